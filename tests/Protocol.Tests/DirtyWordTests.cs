@@ -16,7 +16,7 @@ public class DirtyWordTests
     [Theory]
     [InlineData("b.a.d", true)]
     [InlineData("B A D", true)]
-    [InlineData("ｂａｄ", true)]
+    [InlineData("ｂ\u3000ａé ｄ", true)]
     [InlineData("ＢＡＤ", false)]
     [InlineData("ba", false)]
     [InlineData("", false)]

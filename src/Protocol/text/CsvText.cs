@@ -15,7 +15,7 @@ public static class CsvText
     /// <param name="name">Stands in the error when a cell is no number.</param>
     public static DataTable Read(string text, string name = "")
     {
-        var table = new DataTable { Name = name };
+        var table = new DataTable(text.AsSpan().Count('\n')) { Name = name };
         var columns = 0;
         foreach (var range in text.AsSpan().Split('\n'))
         {
@@ -38,8 +38,13 @@ public static class CsvText
         var cells = new List<string>(expected);
         if (line.IsEmpty) return cells;
         if (line.ContainsAny('"', '\t')) return SplitQuoted(line, cells);
-        for (int comma; (comma = line.IndexOf(',')) >= 0; line = line[(comma + 1)..]) cells.Add(line[..comma].Trim(' ').ToString());
-        cells.Add(line.Trim(' ').ToString());
+        var start = 0;
+        for (var i = 0; i <= line.Length; i++)
+        {
+            if (i < line.Length && line[i] != ',') continue;
+            cells.Add(line[start..i].Trim(' ').ToString());
+            start = i + 1;
+        }
         return cells;
     }
 

@@ -3,9 +3,9 @@ using System.Collections.Generic;
 namespace Corvel;
 
 /// <summary>A CSV file: column names and rows, both in file order.</summary>
-public sealed class DataTable
+public sealed class DataTable(int expected_rows = 0)
 {
-    readonly List<DataRow> _data_rows = [];
+    readonly List<DataRow> _data_rows = new(expected_rows);
     List<string> _fileds = [];
 
     /// <summary>Names the table in errors.</summary>

@@ -20,7 +20,12 @@ public static class DirtyWordSearch
         }
     }
 
-    public static bool IsDirty(DirtyWordNode words, string text, int filter_num) => Next(words, text, 0, filter_num).len > 0;
+    public static bool IsDirty(DirtyWordNode words, string text, int filter_num)
+    {
+        var folded = text.Length <= 256 ? stackalloc char[text.Length] : new char[text.Length];
+        Fold(text, folded);
+        return Next(words, folded, 0, filter_num).len > 0;
+    }
 
     /// <summary>Masks each letter of what is forbidden; digits become <paramref name="num_replace"/> when it is given.</summary>
     public static string Replace(DirtyWordNode words, string text, char replace_char, int filter_num, string? num_replace = null) =>
@@ -30,25 +35,33 @@ public static class DirtyWordSearch
     public static string Replace(DirtyWordNode words, string text, string? replace_str, int filter_num, string? num_replace = null) =>
         Replace(words, text, filter_num, replace_str ?? num_replace ?? "", num_replace ?? replace_str ?? "", default);
 
-    /// <summary>Full-width forms become plain ones, capitals small; a full-width capital stays a capital.</summary>
-    public static char Fold(char letter) => letter switch
+    /// <summary>Full-width forms become plain ones, capitals small; a full-width capital stays a capital. A separator becomes no letter.</summary>
+    static char Fold(char letter)
     {
-        '\u3000' => ' ',
-        >= '\uFF01' and <= '\uFF5E' => (char)(letter - '\uFF01' + '!'),
-        _ => char.ToLowerInvariant(letter),
-    };
+        if (letter == '\u3000') return DirtyWordNode.SEPARATOR; // the wide space, which lies among the letters
+        if (letter is >= '\uFF01' and <= '\uFF5E') letter = (char)(letter - '\uFF01' + '!');
+        else letter = char.ToLowerInvariant(letter);
+        return HasWords(letter) ? letter : DirtyWordNode.SEPARATOR;
+    }
 
-    /// <summary>All but digits and the letters of the languages that have word lists. The gap at U+4E01 is part of the rule.</summary>
-    public static bool IsSeparator(char letter) => !(char.IsAsciiLetterOrDigit(letter)
-        || letter is >= '\u0410' and <= '\u044F' or >= '\u0800' and <= '\u4E00' or >= '\u4EE0' and <= '\u9FA5' or >= '\uAC00' and <= '\uD7FF');
+    static void Fold(string text, Span<char> folded)
+    {
+        for (var i = 0; i < text.Length; i++) folded[i] = Fold(text[i]);
+    }
+
+    /// <summary>Digits and the letters of the languages that have word lists. The gap at U+4E01 is part of the rule.</summary>
+    static bool HasWords(char letter) => char.IsAsciiLetterOrDigit(letter)
+        || letter is >= '\u0410' and <= '\u044F' or >= '\u0800' and <= '\u4E00' or >= '\u4EE0' and <= '\u9FA5' or >= '\uAC00' and <= '\uD7FF';
 
     static string Replace(DirtyWordNode words, string text, int filter_num, string? for_word, string? for_digits, char mask)
     {
-        var found = Next(words, text, 0, filter_num);
+        var folded = new char[text.Length];
+        Fold(text, folded);
+        var found = Next(words, folded, 0, filter_num);
         if (found.len == 0) return text;
         var result = new StringBuilder(text.Length);
         var position = 0;
-        for (; found.len > 0; found = Next(words, text, position, filter_num))
+        for (; found.len > 0; found = Next(words, folded, position, filter_num))
         {
             result.Append(text, position, found.start - position);
             var replacement = found.type == DirtyWordType.StrReplace ? for_word : for_digits;
@@ -60,7 +73,7 @@ public static class DirtyWordSearch
     }
 
     /// <summary>Allocates nothing: it runs at every letter a player types.</summary>
-    static DirtyWordRNode Next(DirtyWordNode words, string text, int position, int filter_num)
+    static DirtyWordRNode Next(DirtyWordNode words, ReadOnlySpan<char> text, int position, int filter_num)
     {
         for (; position < text.Length; position++)
         {
@@ -72,10 +85,10 @@ public static class DirtyWordSearch
         return default;
     }
 
-    static int CountDigits(string text, int position)
+    static int CountDigits(ReadOnlySpan<char> text, int position)
     {
         var end = position;
-        while (end < text.Length && char.IsAsciiDigit(Fold(text[end]))) end++;
+        while (end < text.Length && char.IsAsciiDigit(text[end])) end++;
         return end - position;
     }
 }
