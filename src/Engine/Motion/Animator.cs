@@ -47,7 +47,7 @@ public sealed class Animator : Component, IMoving
         get;
         set
         {
-            Settle();
+            CatchUp();
             field = value;
         }
     } = 1;
@@ -143,7 +143,7 @@ public sealed class Animator : Component, IMoving
         if (on) WakeUp();
         else
         {
-            Settle();
+            CatchUp();
             counts = false;
         }
     }
@@ -167,7 +167,7 @@ public sealed class Animator : Component, IMoving
     {
         if (shown || !GameObject.ActiveInTree) return shown;
         shown = true;
-        if (KeepsState && pose is not null) Settle();
+        if (KeepsState && pose is not null) CatchUp();
         else Begin();
         counts = false;
         ShowFirst();
@@ -176,7 +176,7 @@ public sealed class Animator : Component, IMoving
 
     void Hide()
     {
-        Settle();
+        CatchUp();
         shown = false;
         stay++;
         waiting.Clear();
@@ -207,12 +207,12 @@ public sealed class Animator : Component, IMoving
     }
 
     /// <summary>Takes over the time that went by uncounted.</summary>
-    void Settle() => (time, since) = (state < 0 ? 0 : TimeNow, Motion.Now);
+    void CatchUp() => (time, since) = (state < 0 ? 0 : TimeNow, Motion.Now);
 
     void WakeUp()
     {
         if (!shown || !IsOn || state < 0) return;
-        Settle();
+        CatchUp();
         counts = false;
         Motion.Add(this);
     }
@@ -292,7 +292,7 @@ public sealed class Animator : Component, IMoving
 
     void Switch(int to, double start)
     {
-        Settle();
+        CatchUp();
         var here = stay;
         Tell(Left);
         if (here != stay) return;

@@ -242,7 +242,7 @@ public sealed class ParticleSystem : WorldRenderer, IMoving
         return new Color(a.R + (b.R - a.R) * rest, a.G + (b.G - a.G) * rest, a.B + (b.B - a.B) * rest, a.A + (b.A - a.A) * rest);
     }
 
-    static (int Index, float Rest) Between(int count, float way)
+    static (int Index, float Beyond) Between(int count, float way)
     {
         var at = Math.Clamp(way, 0, 1) * (count - 1);
         var index = Math.Min((int)at, count - 1);
