@@ -276,17 +276,23 @@ public sealed class Animator : Component, IMoving
     {
         if (changing) return;
         changing = true;
-        for (var count = 0; changes.TryDequeue(out var next); count++)
+        try
         {
-            if (count == MostChanges)
+            for (var count = 0; changes.TryDequeue(out var next); count++)
             {
-                Log.Write(LogKind.Warning, $"More than {MostChanges} states in one call, the last one {Current.Name}", this);
-                changes.Clear();
-                break;
+                if (count == MostChanges)
+                {
+                    Log.Write(LogKind.Warning, $"More than {MostChanges} states in one call, the last one {Current.Name}", this);
+                    changes.Clear();
+                    break;
+                }
+                Switch(next.State, next.Time);
             }
-            Switch(next.State, next.Time);
         }
-        changing = false;
+        finally
+        {
+            changing = false;
+        }
         WakeUp();
     }
 
