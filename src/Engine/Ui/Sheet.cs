@@ -105,7 +105,7 @@ sealed partial class Sheet
     {
         foreach (var part in place.Parts)
         {
-            if (part is not (CanvasGroup or RectClip or Canvas)) continue;
+            if (part is not (CanvasGroup or RectClip or Engine.Canvas)) continue;
             if (aroundCount == around.Length) Array.Resize(ref around, aroundCount * 2);
             var clip = part is RectClip ? aroundCount : above < 0 ? -1 : around[above].Clip;
             clips |= part is RectClip;
@@ -131,7 +131,7 @@ sealed partial class Sheet
         if (here.Parts.Length > 1) above = Enter(here, above);
         for (var drawable = here.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
         {
-            if (!drawable.Enabled || drawable.Gone) continue;
+            if (!drawable.Shows || drawable.Gone) continue;
             if (drawable is FigureSkin skin && figure is not null) figure.Gather(skin);
             else Add(drawable, above);
             if (drawable is Figure found)
