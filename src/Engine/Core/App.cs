@@ -70,6 +70,7 @@ public static class App
     {
         Listeners.Call(Quitting);
         Life.DestroyAll();
+        Web.Reset();
         Sounds.StopAll();
         KeyStore.Save();
     }

@@ -384,7 +384,7 @@ sealed partial class Sheet
         {
             ref var it = ref around[surrounding];
             if (it.Clip == surrounding && !it.ClipBox.Contains(screen)) return false;
-            if (it.Source is CanvasGroup { Enabled: true, BlocksTouches: false } or Canvas { TakesTouches: false }) return false;
+            if (it.Source is CanvasGroup { Enabled: true, BlocksTouches: false } or Engine.Canvas { TakesTouches: false }) return false;
         }
         return true;
     }
