@@ -4,14 +4,21 @@ using System.Linq;
 
 namespace Layouts;
 
-/// <summary>One binder of a tree: its names, its labels, and the sample contents meant for its elements.</summary>
+/// <summary>One binder of a tree: its names, its labels, and what its owner gives its elements to show.</summary>
 sealed class Scope
 {
-    readonly Dictionary<string, string> _samples;
-
-    public Scope(TreeNode owner, Dictionary<string, string> samples)
+    /// <summary>By element name: what is packed, and what only contact sheets show.</summary>
+    public sealed class Contents
     {
-        _samples = samples;
+        public Dictionary<string, string> Set { get; } = [];
+        public Dictionary<string, string> Samples { get; } = [];
+    }
+
+    readonly Contents _contents;
+
+    public Scope(TreeNode owner, Contents contents)
+    {
+        _contents = contents;
         Binder = owner.Component("UIBinder");
         Binder["item_map"] = Names;
     }
@@ -31,18 +38,26 @@ sealed class Scope
     public Reference? Find(string element, string? component) =>
         Elements.TryGetValue(element, out var found) ? new Reference(found.Node, component ?? found.Element.Type) : null;
 
-    public string? SampleOf(Element e) => e.Name is { } name && _samples.TryGetValue(name, out var given) ? given : e.Word.Name is "use" or "piece" ? null : e["sample"];
+    public string? SetOf(Element e) => e.Name is { } name && _contents.Set.TryGetValue(name, out var given) ? given : null;
 
-    /// <summary>For the elements of a nested piece: "Text_level: 37; row.Text_name: Attack". What its owner is told goes before.</summary>
-    public Dictionary<string, string> SamplesOf(Element piece)
+    public string? SampleOf(Element e) => e.Name is { } name && _contents.Samples.TryGetValue(name, out var given) ? given : e.Word.Type == "UIBinder" ? null : e["sample"];
+
+    public Contents ContentsOf(Element piece, bool samples)
     {
-        var samples = new Dictionary<string, string>();
-        foreach (var pair in (piece["sample"] ?? "").Split([';'], StringSplitOptions.RemoveEmptyEntries))
+        var inside = new Contents();
+        Take(inside.Set, piece["set"], _contents.Set, piece.Name);
+        if (samples) Take(inside.Samples, piece["sample"], _contents.Samples, piece.Name);
+        return inside;
+    }
+
+    /// <summary>"Text_level: 37; row.Text_name: Attack". What comes from further out goes before.</summary>
+    static void Take(Dictionary<string, string> into, string? written, Dictionary<string, string> outer, string? name)
+    {
+        foreach (var pair in (written ?? "").Split([';'], StringSplitOptions.RemoveEmptyEntries))
         {
             int colon = pair.IndexOf(':');
-            if (colon > 0) samples[pair.Substring(0, colon).Trim()] = pair.Substring(colon + 1).Trim();
+            if (colon > 0) into[pair.Substring(0, colon).Trim()] = pair.Substring(colon + 1).Trim();
         }
-        foreach (var pair in _samples.Where(x => x.Key.StartsWith(piece.Name + ".", StringComparison.Ordinal))) samples[pair.Key.Substring(piece.Name!.Length + 1)] = pair.Value;
-        return samples;
+        foreach (var pair in outer.Where(x => x.Key.StartsWith(name + ".", StringComparison.Ordinal))) into[pair.Key.Substring(name!.Length + 1)] = pair.Value;
     }
 }

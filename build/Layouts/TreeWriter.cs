@@ -24,17 +24,17 @@ public sealed class TreeWriter
         var layout = LayoutFile.Read(path, xml, context.Styles);
         var writer = new TreeWriter(context, layout);
         var root = new TreeNode(layout.ShortName, null);
-        writer.WriteLayout(root, layout, null, []);
+        writer.WriteLayout(root, layout, null, new Scope.Contents());
         foreach (var step in writer._late) step();
         return new Tree(root.ToJson().ToString(), [.. layout.Faults, .. writer._faults], writer._layouts);
     }
 
-    void WriteLayout(TreeNode node, LayoutFile layout, Element? use, Dictionary<string, string> samples)
+    void WriteLayout(TreeNode node, LayoutFile layout, Element? use, Scope.Contents contents)
     {
         var outer = _file;
         _file = layout;
         var root = layout.Root;
-        var scope = new Scope(node, samples);
+        var scope = new Scope(node, contents);
         if (!root.Says("translate", true)) scope.Binder["isForbidTranslate"] = true;
         if (use is null || !Places(use)) PutRect(node, root, layout.Kind == "template" ? (100, 100) : null);
         else PutRect(node, use, root.Numbers("size") is { } size ? (size[0], size[1]) : (100, 100));
@@ -64,7 +64,7 @@ public sealed class TreeWriter
             return node;
         }
         PutRect(node, e, DefaultSize(e));
-        var inside = e.Word.Name == "piece" ? new Scope(node, scope.SamplesOf(e)) : scope;
+        var inside = e.Word.Name == "piece" ? new Scope(node, scope.ContentsOf(e, _context.Samples)) : scope;
         Dress(node, e, inside);
         PutExtras(node, e);
         if (e.Word.Name is "scroll" or "list") WriteScroll(node, e, inside);
@@ -82,7 +82,7 @@ public sealed class TreeWriter
         else
         {
             _layouts.Add(name);
-            WriteLayout(node, layout, e, _context.Samples ? scope.SamplesOf(e) : []);
+            WriteLayout(node, layout, e, scope.ContentsOf(e, _context.Samples));
             _open.Remove(name);
         }
         PutExtras(node, e);
@@ -92,10 +92,16 @@ public sealed class TreeWriter
     void Bind(TreeNode node, Element e, Scope scope)
     {
         var type = e.Type == "Transform" ? "RectTransform" : e.Type;
-        if (e["as"] is not null && !node.Has(type) && _context.FindComponent(type)?.IsAbstract != true) node.Component(type);
+        if (e["as"] is not null && type != "RectTransform" && !node.Has(type) && _context.FindComponent(type)?.IsAbstract != true) node.Component(type);
         if (e.Name is { } name) scope.Names[name] = new Reference(node, type);
-        if (_context.Samples && scope.SampleOf(e) is "hide" or "show") node.Hidden = scope.SampleOf(e) == "hide";
+        foreach (var shown in new[] { scope.SetOf(e), SampleOf(e, scope) })
+            if (shown is "hide" or "show") node.Hidden = shown == "hide";
     }
+
+    string? SampleOf(Element e, Scope scope) => _context.Samples ? scope.SampleOf(e) : null;
+
+    /// <summary>What its owner gives a nested element to show.</summary>
+    static string? Contents(string? given) => given is "hide" or "show" ? null : given;
 
     // ---- what an element is ----
 
@@ -125,10 +131,9 @@ public sealed class TreeWriter
     void PutPicture(TreeNode node, Element e, Scope scope)
     {
         var image = node.Component("Image");
-        var sample = _context.Samples ? scope.SampleOf(e) : null;
-        if (sample is "hide" or "show") sample = null;
+        var sample = Contents(SampleOf(e, scope));
         var amount = sample is not null ? Vocabulary.Number(sample) : null;
-        var sprite = sample is not null && amount is null && e.Word.Name is not ("list" or "scroll") ? sample : e["sprite"];
+        var sprite = sample is not null && amount is null && e.Word.Name is not ("list" or "scroll") ? sample : Contents(scope.SetOf(e)) ?? e["sprite"];
         if (sprite is null && e["color"] is null)
         {
             // Code gives it a picture; until then it is only there to be touched.
@@ -162,9 +167,9 @@ public sealed class TreeWriter
     void PutText(TreeNode node, Element e, Scope scope)
     {
         var text = node.Component(e.Word.Type);
-        var key = e["key"];
+        var key = Contents(scope.SetOf(e)) ?? e["key"];
         if (key is not null && !_context.HasText(key)) Say(e.Place, $"no text \"{key}\"");
-        var sample = _context.Samples && scope.SampleOf(e) is { } given and not ("hide" or "show") ? given : null;
+        var sample = Contents(SampleOf(e, scope));
         if ((sample ?? key ?? e["raw"]) is { } words) text["Text"] = words;
         if (e["font"] is { } font) text["Font"] = Asset("Font", font, e.Place);
         if (e["font-size"] is not null) text["FontSize"] = e.Number("font-size");
@@ -303,7 +308,7 @@ public sealed class TreeWriter
         view["CellName"] = cell.Substring(cell.LastIndexOf('/') + 1);
         if (_context.Layout(cell) is not { } layout) Say(e.Place, $"no layout \"{cell}\"");
         else if (_context.Samples)
-            for (int i = 0; i < e.Number("sample"); i++) WriteLayout(content.Add(layout.ShortName, exactly: false), layout, null, []);
+            for (int i = 0; i < e.Number("sample"); i++) WriteLayout(content.Add(layout.ShortName, exactly: false), layout, null, new Scope.Contents());
     }
 
     // ---- what any element may say ----

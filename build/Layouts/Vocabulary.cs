@@ -58,7 +58,7 @@ public static class Vocabulary
         new("grid", "GridLayout", "panel", Picture + "padding spacing align cell columns"),
         new("scroll", "ScrollView", "panel", Scrolling, Wiring.Scroll),
         new("list", "RecyclingList", "panel", Scrolling + "cell pool entrance"),
-        new("use", "UIBinder", "panel", "layout"),
+        new("use", "UIBinder", "panel", "layout set"),
         new("piece", "UIBinder", "panel", Picture),
         new("effect", "ParticleSystem", "panel", ""),
         new("figure", "Figure", "panel", ""),
