@@ -10,6 +10,7 @@ public sealed class Element(Word word, Place place, Dictionary<string, string> a
 {
     public Word Word { get; } = word;
     public Place Place { get; } = place;
+    public Dictionary<string, string> Attributes => attributes;
     public List<Element> Children { get; } = [];
     public List<Adding> Adds { get; } = [];
     /// <summary>Which of the siblings made by a range, from 0.</summary>

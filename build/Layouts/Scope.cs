@@ -38,9 +38,10 @@ sealed class Scope
     public Reference? Find(string element, string? component) =>
         Elements.TryGetValue(element, out var found) ? new Reference(found.Node, component ?? found.Element.Type) : null;
 
-    public string? SetOf(Element e) => e.Name is { } name && _contents.Set.TryGetValue(name, out var given) ? given : null;
+    public string? SetOf(Element e) => _contents.Set.TryGetValue(e.Name ?? e["id"] ?? "", out var given) ? given : null;
 
-    public string? SampleOf(Element e) => e.Name is { } name && _contents.Samples.TryGetValue(name, out var given) ? given : e.Word.Type == "UIBinder" ? null : e["sample"];
+    public string? SampleOf(Element e) =>
+        _contents.Samples.TryGetValue(e.Name ?? e["id"] ?? "", out var given) ? given : e.Word.Type == "UIBinder" || SetOf(e) is not null ? null : e["sample"];
 
     public Contents ContentsOf(Element piece, bool samples)
     {

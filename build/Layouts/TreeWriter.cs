@@ -33,7 +33,7 @@ public sealed class TreeWriter
     {
         var outer = _file;
         _file = layout;
-        var root = layout.Root;
+        var root = layout.Root.Says("draft") ? Draft.Arrange(layout, _context.Styles) : layout.Root;
         var scope = new Scope(node, contents);
         if (!root.Says("translate", true)) scope.Binder["isForbidTranslate"] = true;
         if (use is null || !Places(use)) PutRect(node, root, layout.Kind == "template" ? (100, 100) : null);
@@ -153,7 +153,7 @@ public sealed class TreeWriter
             if (from is "right" or "top") image["FillReversed"] = true;
             if ((amount ?? Vocabulary.Number(e["amount"] ?? "")) is { } part) image["FillAmount"] = part;
         }
-        else if (asset?.Sliced == true) image["Mode"] = "Sliced";
+        else if (asset?.Sliced == true && e.Says("slice", true)) image["Mode"] = "Sliced";
     }
 
     void PutTexture(TreeNode node, Element e)

@@ -26,7 +26,7 @@ public sealed class Word(string name, string type, string styles, string attribu
 /// <summary>All that a layout file can say.</summary>
 public static class Vocabulary
 {
-    const string Picture = "sprite from amount ";
+    const string Picture = "sprite slice from amount ";
     const string Line = Picture + "padding spacing align sets shares ";
     const string Scrolling = Picture + "direction elastic ";
 
@@ -84,7 +84,7 @@ public static class Vocabulary
     /// <summary>The values an attribute takes: words of a list, or so many numbers. What is not here is free text.</summary>
     static readonly Dictionary<string, string[]> Choices = new()
     {
-        ["at"] = Points, ["align"] = Points, ["hidden"] = YesNo, ["touch"] = YesNo, ["clip"] = YesNo, ["markup"] = YesNo, ["wrap"] = YesNo, ["on"] = YesNo,
+        ["at"] = Points, ["align"] = Points, ["hidden"] = YesNo, ["touch"] = YesNo, ["clip"] = YesNo, ["markup"] = YesNo, ["wrap"] = YesNo, ["slice"] = YesNo, ["on"] = YesNo,
         ["none"] = YesNo, ["digits"] = YesNo, ["entrance"] = YesNo, ["elastic"] = YesNo, ["free"] = YesNo, ["draft"] = YesNo, ["preload"] = YesNo,
         ["translate"] = YesNo, ["mask-close"] = YesNo, ["close-dies"] = YesNo, ["fit"] = Axes, ["sets"] = Axes, ["shares"] = Axes, ["direction"] = Ways,
         ["from"] = ["left", "right", "top", "bottom", "around"], ["is"] = ["dialog", "template", "scene"],
