@@ -1,0 +1,80 @@
+using System;
+using System.Reflection;
+using Engine.Platform;
+
+namespace Engine;
+
+/// <summary>The layer's start, its frame and its end. The order of the phases is a promise to game code.</summary>
+public static class App
+{
+    public static Action<bool>? FocusChanged { get; set; }
+    public static Action? Quitting { get; set; }
+
+    internal static IPlatform Platform { get; private set; } = null!;
+    internal static Assembly[] Game { get; private set; } = [];
+
+    /// <summary>Begins anew on this platform and resets every static of the layer.</summary>
+    public static void Start(IPlatform platform, params Assembly[] game)
+    {
+        Platform = platform;
+        Game = game;
+        FocusChanged = null;
+        Quitting = null;
+        Clock.Reset(platform.Time);
+        Log.Reset();
+        MainThread.Reset();
+        Rng.Seed(Environment.TickCount);
+        Layers.Reset();
+        Device.Reset();
+        KeyStore.Reset();
+        Input.Reset();
+        UiTouch.Reset();
+        Life.Reset();
+        Routines.Reset();
+        Tweens.Reset();
+        Motion.Reset();
+        LayoutQueue.Reset();
+        Assets.Reset();
+        TextEngine.Reset();
+        Drawing.Reset(platform.Renderer);
+        Sounds.Reset(platform.Audio);
+        Web.Reset();
+    }
+
+    /// <summary>Runs one frame.</summary>
+    public static void Step(float seconds)
+    {
+        Clock.Advance(seconds);
+        Device.Measure();
+        MainThread.RunPosted();
+        Routines.GoOn();
+        Input.Step();
+        UiTouch.Step();
+        Life.StartNew();
+        Life.EachFrame();
+        Routines.Step();
+        Tweens.Step();
+        Motion.Step();
+        Routines.GoOn();
+        Life.LateFrame();
+        Drawing.SizeCanvases();
+        LayoutQueue.Settle();
+        Drawing.Frame();
+        Sounds.Step();
+        Routines.FrameEnd();
+        Life.FinishDestruction();
+    }
+
+    /// <summary>Tells the game, destroys everything, and saves the key store.</summary>
+    public static void Quit()
+    {
+        Listeners.Call(Quitting);
+        Life.DestroyAll();
+        Sounds.StopAll();
+        KeyStore.Save();
+    }
+
+    public static Pending LoadScene(string path) => Scenes.Load(path);
+
+    public static void UnloadScene(string path) => Scenes.Unload(path);
+}
