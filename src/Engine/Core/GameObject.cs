@@ -17,7 +17,7 @@ public sealed class GameObject : EngineObject
     int layer;
     bool active = true, inTree, dying;
 
-    public GameObject(string name, Transform? parent = null, bool ui = false) : this(name, ui)
+    public GameObject(string name, Transform? parent = null, bool ui = false) : this(ui, name)
     {
         IsTemplate = parent is { GameObject.IsTemplate: true };
         Transform.Enter(parent);
@@ -25,7 +25,7 @@ public sealed class GameObject : EngineObject
     }
 
     /// <summary>Stands nowhere yet.</summary>
-    internal GameObject(string name, bool ui)
+    GameObject(bool ui, string name)
     {
         Name = name;
         Transform = ui ? new RectTransform() : new Transform();
@@ -34,7 +34,7 @@ public sealed class GameObject : EngineObject
     }
 
     /// <summary>A twin without components, standing nowhere yet.</summary>
-    internal GameObject(GameObject original) : this(original.Name, original.Transform is RectTransform)
+    internal GameObject(GameObject original) : this(original.Transform is RectTransform, original.Name)
     {
         (Tag, layer, active) = (original.Tag, original.layer, original.active);
     }
@@ -182,20 +182,16 @@ public sealed class GameObject : EngineObject
     /// <summary>A copy of this object and all below, live and awake when it returns.</summary>
     public GameObject Clone(Transform? parent = null) => Cloning.Clone([this], parent)[0];
 
+    /// <summary>Out of the world at once; WhenDestroyed follows at the end of the frame.</summary>
     public void Destroy()
     {
-        if (Gone || dying) return;
-        dying = true;
-        if (!IsTemplate) SettleActive();
-        Transform.Leave();
-        MarkGone();
-        if (!IsTemplate) Life.FinishLater(this);
+        if (TakeOut()) Life.FinishLater(this);
     }
 
     public void DestroyNow()
     {
-        Destroy();
-        if (Gone && !IsTemplate) HearEnd();
+        TakeOut();
+        if (Gone) HearEnd();
     }
 
     /// <summary>In game time.</summary>
@@ -272,6 +268,16 @@ public sealed class GameObject : EngineObject
                 if (component.RoutineCount > 0) Routines.End(component);
         foreach (var component in changed) component.Settle();
         Life.Return(changed);
+    }
+
+    bool TakeOut()
+    {
+        if (Gone || dying) return false;
+        dying = true;
+        if (!IsTemplate) SettleActive();
+        Transform.Leave();
+        MarkGone();
+        return !IsTemplate;
     }
 
     internal void HearEnd()
