@@ -17,15 +17,26 @@ public sealed class RectTransform : Transform
     public Rect Rect => throw new NotImplementedException();
     public float Width { get; set; }
     public float Height { get; set; }
-    public float PreferredWidth => throw new NotImplementedException();
-    public float PreferredHeight => throw new NotImplementedException();
+    public float PreferredWidth => LayoutQueue.Preferred(this, 0);
+    public float PreferredHeight => LayoutQueue.Preferred(this, 1);
+
+    /// <summary>What the layout knows of this element; null while no group or fitter has to do with it.</summary>
+    internal LayoutNode? Layout;
 
     /// <summary>Fills the parent.</summary>
     public void Stretch() => throw new NotImplementedException();
     /// <summary>Settles this rect and all below it, hidden or not.</summary>
-    public void RebuildNow() => throw new NotImplementedException();
+    public void RebuildNow() => LayoutQueue.SettleBelow(this);
     /// <summary>From the lower left, clockwise.</summary>
     public void WorldCorners(Span<Vector3> four) => throw new NotImplementedException();
     public bool ToLocal(Vector2 screen, Camera? camera, out Vector2 local) => throw new NotImplementedException();
     public bool Contains(Vector2 screen, Camera? camera) => throw new NotImplementedException();
+
+    /// <summary>Hangs the rect on the upper left corner of its parent.</summary>
+    internal void PlaceInGroup(Vector2 anchored, Vector2 size)
+    {
+        AnchorLow = AnchorHigh = new Vector2(0, 1);
+        ExtraSize = size;
+        AnchoredPosition = anchored;
+    }
 }
