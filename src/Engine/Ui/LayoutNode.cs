@@ -38,6 +38,8 @@ sealed class LayoutNode(RectTransform rect)
     internal LayoutGroup? Group;
     internal SizeFitter? Fitter;
     internal LayoutItem? Item;
+    /// <summary>The view that this is the content or the viewport of.</summary>
+    internal ScrollView? View;
     internal LayoutFlags Flags = LayoutFlags.Stale | LayoutFlags.Kids | LayoutFlags.Contents;
     internal bool Queued;
     internal int Round, Depth;
@@ -125,9 +127,9 @@ sealed class LayoutNode(RectTransform rect)
             if (axis == 0) return textWidth = text.PreferredWidth;
             return Rect.Width == Size.X ? text.PreferredHeight : text.Measure(Size.X).Y;
         }
-        if ((picture?.OverrideSprite ?? picture?.Sprite) is not { } sprite) return -1;
+        if (picture?.Shown is not { } sprite) return -1;
         // A sliced picture fits any size that leaves room for its borders.
-        if (picture!.Mode != ImageMode.Sliced) return axis == 0 ? sprite.Area.Width : sprite.Area.Height;
+        if (picture.Mode != ImageMode.Sliced) return picture.NativeSize[axis];
         return !Arranges ? -1 : axis == 0 ? sprite.Border.X + sprite.Border.Z : sprite.Border.Y + sprite.Border.W;
     }
 
@@ -177,10 +179,16 @@ sealed class LayoutNode(RectTransform rect)
         {
             kid.given = kid.Size;
             LayoutQueue.Writing = kid;
-            var pivot = kid.Rect.Pivot;
-            kid.Rect.PlaceInGroup(new Vector2(kid.Start.X + pivot.X * kid.Size.X, -kid.Start.Y - (1 - pivot.Y) * kid.Size.Y), kid.Size);
+            Put(kid.Rect, kid.Start, kid.Size);
         }
         LayoutQueue.Writing = null;
+    }
+
+    /// <summary>Start counts from the upper left corner of the parent, downwards.</summary>
+    internal static void Put(RectTransform rect, Vector2 start, Vector2 size)
+    {
+        var pivot = rect.Pivot;
+        rect.PlaceInGroup(new Vector2(start.X + pivot.X * size.X, -start.Y - (1 - pivot.Y) * size.Y), size);
     }
 
     /// <summary>Measures all below without the cache, for questions between two frames.</summary>

@@ -35,7 +35,9 @@ static class LayoutQueue
     /// <summary>A rect has another size.</summary>
     internal static void SizeChanged(RectTransform rect)
     {
-        if (rect.Layout is not { } node || node == Writing) return;
+        if (rect.Layout is not { } node) return;
+        node.View?.SizeChanged();
+        if (node == Writing) return;
         if (node.Group is null && node.Fitter is null && node.Above is null) return;
         Mark(node, LayoutFlags.Stale);
     }
