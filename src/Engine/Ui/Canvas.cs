@@ -10,10 +10,10 @@ public sealed class Canvas : Component
     public bool OwnOrder { get; set; }
     public bool TakesTouches { get; set; } = true;
     public int Order { get; set; }
-    public Canvas Root => throw new NotImplementedException();
+    public Canvas Root => Transform.Parent is { } above && Of(above) is { } outer ? outer.Root : this;
 
     /// <summary>The nearest one at or above.</summary>
-    public static Canvas? Of(Transform element) => throw new NotImplementedException();
+    public static Canvas? Of(Transform element) => element.GameObject.GetAbove<Canvas>();
 }
 
 public sealed class CanvasScaler : Component
