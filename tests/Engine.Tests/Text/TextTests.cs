@@ -175,7 +175,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void FontsAndLooksAreReadFromTheirFiles()
     {
-        var look = TextLook.FromJson("""{ "outline": { "color": "#3A2044" }, "shadow": { "color": "#000", "move": [0, -0.08] } }""");
+        var look = TextLook.FromJson("""{ "outline": { "color": "#3A2044" }, "shadow": { "color": "#000", "offset": [0, -0.08] } }""");
         var read = Font.FromJson("""{ "file": "fonts/a.ttf", "look": "title" }""", x => x == "title" ? look : x == "fonts/a.ttf" ? Font.FromFile(File800) : null);
         Assert.Same(look, read!.Look);
         Assert.Equal((0.2f, -0.08f), (look.Shadow!.Value.Width, look.Shadow.Value.MoveY));
