@@ -52,7 +52,7 @@ static class Drawing
     /// <summary>Objects below this place came, went, were switched on or off, or changed their order.</summary>
     internal static void OrderChanged(Transform place)
     {
-        var hidden = place.Parent is { GameObject.ActiveInTree: false };
+        var hidden = place.Parent is not null && !place.GameObject.ActiveInTree;
         for (var at = place; at is not null; at = at.Parent)
         {
             if (Canvas.On(at.GameObject) is not { } canvas) continue;

@@ -105,7 +105,7 @@ sealed partial class Sheet
     {
         foreach (var part in place.Parts)
         {
-            if (part is not (CanvasGroup or RectClip or Canvas)) continue;
+            if (part is not (CanvasGroup or RectClip or Engine.Canvas)) continue;
             if (aroundCount == around.Length) Array.Resize(ref around, aroundCount * 2);
             var clip = part is RectClip ? aroundCount : above < 0 ? -1 : around[above].Clip;
             clips |= part is RectClip;
@@ -384,7 +384,7 @@ sealed partial class Sheet
         {
             ref var it = ref around[surrounding];
             if (it.Clip == surrounding && !it.ClipBox.Contains(screen)) return false;
-            if (it.Source is CanvasGroup { Enabled: true, BlocksTouches: false } or Canvas { TakesTouches: false }) return false;
+            if (it.Source is CanvasGroup { Enabled: true, BlocksTouches: false } or Engine.Canvas { TakesTouches: false }) return false;
         }
         return true;
     }
