@@ -58,6 +58,7 @@ public static class App
         Routines.GoOn();
         Life.LateFrame();
         Drawing.SizeCanvases();
+        TextEngine.FollowScale();
         LayoutQueue.Settle();
         Drawing.Frame();
         Sounds.Step();

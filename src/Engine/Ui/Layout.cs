@@ -121,9 +121,9 @@ public abstract class LineLayout : LayoutGroup
 
     private protected abstract int Along { get; }
 
-    bool Sets(int axis) => axis == 0 ? SetsWidth : SetsHeight;
+    internal bool Sets(int axis) => axis == 0 ? SetsWidth : SetsHeight;
 
-    float ShareOf(LayoutNode kid, int axis) => Math.Max(kid.Share(axis), (axis == 0 ? SharesWidth : SharesHeight) ? 1 : 0);
+    internal float ShareOf(LayoutNode kid, int axis) => Math.Max(kid.Share(axis), (axis == 0 ? SharesWidth : SharesHeight) ? 1 : 0);
 
     internal override void Measure(int axis, LayoutNode node, out float min, out float preferred)
     {

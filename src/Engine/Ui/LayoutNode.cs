@@ -52,6 +52,7 @@ sealed class LayoutNode(RectTransform rect)
 
     internal bool Arranges => Group is { Enabled: true, Suspended: false };
     internal bool Fits(int axis) => Fitter is { Enabled: true } && (axis == 0 ? Fitter.FitsWidth : Fitter.FitsHeight) && Group is not { Suspended: true };
+    internal bool HasParts => Group is { Enabled: true } || Fitter is { Enabled: true } || Item is { Enabled: true };
     internal bool TakesPart => Rect.GameObject.Active && Item is not { Enabled: true, Ignored: true };
     internal ReadOnlySpan<LayoutNode> Kids => CollectionsMarshal.AsSpan(kids);
 

@@ -15,7 +15,7 @@ public class ScrollView : Component, IPointerHandler, IMoving
     const float SpringTime = 0.1f;
 
     readonly List<ScrollBar> bars = [];
-    Vector2 speed, lastScroll, told = new(float.NaN);
+    Vector2 speed, dragged, told = new(float.NaN);
     bool dragging, telling;
 
     public RectTransform Content { get; set { if (field != value) field = Watch(field, value); } } = null!;
@@ -96,7 +96,7 @@ public class ScrollView : Component, IPointerHandler, IMoving
             case PointerStep.DragBegin:
                 dragging = true;
                 StopMotion();
-                lastScroll = new Vector2(Scrolled(0), Scrolled(1));
+                dragged = default;
                 break;
             case PointerStep.Drag when dragging:
                 Drag(InUnits(e));
@@ -132,6 +132,7 @@ public class ScrollView : Component, IPointerHandler, IMoving
                 var give = Elastic ? 0.5f * Math.Max(0, 1 - Math.Abs(over) / Math.Max(1, ViewSize(axis))) : 0;
                 way -= MathF.CopySign(beyond * (1 - give), way);
             }
+            dragged[axis] += way;
             Scroll(axis, way);
         }
         Tell();
@@ -142,6 +143,7 @@ public class ScrollView : Component, IPointerHandler, IMoving
     bool IMoving.Move()
     {
         if (!IsOn || !Content.IsAlive()) return false;
+        Look();
         var seconds = Clock.RealDelta;
         var busy = dragging;
         for (var axis = 0; axis < 2 && seconds > 0; axis++)
@@ -154,11 +156,13 @@ public class ScrollView : Component, IPointerHandler, IMoving
         return busy;
     }
 
+    /// <summary>Window or content may have another size.</summary>
+    private protected virtual void Look() { }
+
     void TrackSpeed(int axis, float seconds)
     {
-        var now = Scrolled(axis);
-        speed[axis] += ((now - lastScroll[axis]) / seconds - speed[axis]) * Math.Min(1, seconds * 10);
-        lastScroll[axis] = now;
+        speed[axis] += (dragged[axis] / seconds - speed[axis]) * Math.Min(1, seconds * 10);
+        dragged[axis] = 0;
     }
 
     /// <summary>Glides, or comes back from beyond an end. False at rest.</summary>
