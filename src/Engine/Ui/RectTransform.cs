@@ -169,14 +169,6 @@ public sealed class RectTransform : Transform
         (anchorLow, anchorHigh, pivot, anchored, extra, size) = (other.anchorLow, other.anchorHigh, other.pivot, other.anchored, other.extra, other.size);
     }
 
-    /// <summary>Hangs the rect on the upper left corner of its parent.</summary>
-    internal void PlaceInGroup(Vector2 anchored, Vector2 size)
-    {
-        AnchorLow = AnchorHigh = new Vector2(0, 1);
-        ExtraSize = size;
-        AnchoredPosition = anchored;
-    }
-
     /// <summary>The rect above has another size or pivot, or is another one.</summary>
     internal void ParentResized()
     {
