@@ -21,7 +21,7 @@ public abstract class Component : EngineObject
     internal int EachSlot = -1, LateSlot = -1;
     internal int RoutineCount;
     internal bool Awake, Started;
-    bool enabled = true, heardOn, dying, heardEnd;
+    bool enabled = true, heardOn, heardActive, dying, heardEnd;
 
     protected Component() => Kind = ComponentKind.Of(GetType());
 
@@ -50,20 +50,12 @@ public abstract class Component : EngineObject
     /// <summary>Destroys this component alone.</summary>
     public void Destroy()
     {
-        if (Gone || dying) return;
-        if (this is Transform) throw new InvalidOperationException($"{GameObject.Path}: a transform goes only with its object");
-        dying = true;
-        Settle();
-        Routines.End(this);
-        if (Gone) return;
-        GameObject.Remove(this);
-        Gone = true;
-        Life.FinishLater(this);
+        if (TakeOut()) Life.FinishLater(this);
     }
 
     public void DestroyNow()
     {
-        Destroy();
+        TakeOut();
         if (Gone) HearEnd();
     }
 
@@ -89,6 +81,12 @@ public abstract class Component : EngineObject
     internal virtual void Switched(bool on) { }
 
     /// <summary>
+    /// For engine components that follow their object's being active in tree, themselves switched on or not. Comes before
+    /// <see cref="Switched"/>.
+    /// </summary>
+    internal virtual void ActivityChanged(bool active) { }
+
+    /// <summary>
     /// Takes over the stored values of another component of the same type. Engine components override it and copy every
     /// settable value; for game components the [Stored] members are copied.
     /// </summary>
@@ -96,6 +94,18 @@ public abstract class Component : EngineObject
     {
         enabled = source.enabled;
         foreach (var member in Kind.Stored) copies.Copy(member, source, this);
+    }
+
+    bool TakeOut()
+    {
+        if (this is Transform) throw new InvalidOperationException($"{GameObject.Path}: a transform goes only with its object");
+        if (Gone || dying) return false;
+        dying = true;
+        Settle();
+        Routines.End(this);
+        if (Gone) return false; // a hook destroyed the whole object
+        GameObject.Remove(this);
+        return Gone = true;
     }
 
     internal void Wake()
@@ -111,6 +121,7 @@ public abstract class Component : EngineObject
     internal void Settle()
     {
         if (Kind.Hooks == Hooks.None || !Awake || GameObject.Waking is not null) return;
+        if ((Kind.Hooks & Hooks.Activity) != 0) SettleActivity();
         var on = IsOn;
         if (on == heardOn) return;
         heardOn = on;
@@ -123,6 +134,15 @@ public abstract class Component : EngineObject
             if (on) WhenEnabled();
             else WhenDisabled();
         }
+        catch (Exception e) { Log.Write(e, this); }
+    }
+
+    void SettleActivity()
+    {
+        var active = GameObject.ActiveInTree && !dying;
+        if (active == heardActive) return;
+        heardActive = active;
+        try { ActivityChanged(active); }
         catch (Exception e) { Log.Write(e, this); }
     }
 
