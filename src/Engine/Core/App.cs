@@ -71,6 +71,7 @@ public static class App
     {
         Listeners.Call(Quitting);
         Life.DestroyAll();
+        Web.Reset();
         Sounds.StopAll();
         KeyStore.Save();
     }
