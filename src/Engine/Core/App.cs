@@ -31,6 +31,7 @@ public static class App
         UiTouch.Reset();
         Life.Reset();
         Routines.Reset();
+        Scenes.Reset();
         Tweens.Reset();
         Motion.Reset();
         LayoutQueue.Reset();
