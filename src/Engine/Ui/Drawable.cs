@@ -58,6 +58,9 @@ public abstract class Drawable : Component
 
     internal virtual Snap Snap => Snap.None;
 
+    /// <summary>Whether it is in the picture while its object is active.</summary>
+    internal virtual bool Shows => Enabled;
+
     /// <summary>How it is drawn; parts of a mesh can have one of their own.</summary>
     internal virtual Material? Surface => null;
 

@@ -131,7 +131,7 @@ sealed partial class Sheet
         if (here.Parts.Length > 1) above = Enter(here, above);
         for (var drawable = here.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
         {
-            if (!drawable.Enabled || drawable.Gone) continue;
+            if (!drawable.Shows || drawable.Gone) continue;
             if (drawable is FigureSkin skin && figure is not null) figure.Gather(skin);
             else Add(drawable, above);
             if (drawable is Figure found)

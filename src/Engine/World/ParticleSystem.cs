@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a <see cref="ParticleEffect"/>. Switched on it moves by itself, switched off only by <see cref="Advance"/>.</summary>
+/// <summary>
+/// Shows a <see cref="ParticleEffect"/>. Switched on it moves by itself, switched off only by <see cref="Advance"/>. A
+/// design pixel is one unit on an element of an interface, a hundredth anywhere else.
+/// </summary>
 public sealed class ParticleSystem : WorldRenderer, IMoving
 {
     /// <summary>Longer steps are taken in pieces, so that fast-forwarding looks like waiting.</summary>
@@ -41,8 +44,10 @@ public sealed class ParticleSystem : WorldRenderer, IMoving
 
     bool IMoving.Moves { get; set; }
 
-    /// <summary>One design pixel: a unit in an interface, a hundredth in the world.</summary>
-    float Unit => Canvas.Of(Transform) is null ? 0.01f : 1;
+    float Unit => Transform is RectTransform ? 1 : 1 / PixelsPerUnit;
+
+    /// <summary>Moved by hand, too.</summary>
+    internal override bool Shows => true;
 
     public void Play(bool below = true) => Spread(Transform, below, x => x.PlayHere());
 

@@ -51,7 +51,7 @@ static class WorldOrder
         }
         for (var drawable = here.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
         {
-            if (!drawable.Enabled || drawable.Gone || drawable is Graphic) continue;
+            if (!drawable.Shows || drawable.Gone || drawable is Graphic) continue;
             if (drawable is FigureSkin skin && figure is not null) figure.Gather(skin);
             else
             {

@@ -68,9 +68,7 @@ public sealed class ParticleTests : IDisposable
     [InlineData(true, 10)]
     public void Lengths_are_design_pixels_in_the_world_and_in_an_interface(bool ui, float width)
     {
-        var at = ui ? new GameObject("canvas", null, ui: true) : place;
-        if (ui) at.Add<Canvas>();
-        var shown = new GameObject("shown", at.Transform, ui).Add<ParticleSystem>();
+        var shown = new GameObject("shown", place.Transform, ui).Add<ParticleSystem>();
         shown.Effect = new ParticleEffect { Sprite = Leaf, Bursts = [new(0, 1)], Life = Vector2.Zero, Size = new(0.5f), Speed = new(100), Direction = Vector2.Zero };
         shown.Advance(0.01f);
         shown.Advance(1);
