@@ -254,7 +254,7 @@ sealed class TextLayout
             var fit = middle / 2f / max;
             Break(wrap ? area.X / fit : float.PositiveInfinity);
             // The blank room above and below the letters may leave the box.
-            if (Width * fit <= area.X + 0.05f && Height * fit - middle * 0.15f <= area.Y && !CutsWords) low = middle;
+            if (Width * fit <= area.X + 0.05f && Height * fit - middle * 0.1f <= area.Y && !CutsWords) low = middle;
             else high = middle - 1;
         }
         return low / 2f / max;

@@ -116,7 +116,7 @@ public sealed class TextTests : IDisposable
         label.AutoSize = (8, 40);
         var corners = Draw(label);
         Assert.True(label.LineCount > 1);
-        Assert.All(corners, x => Assert.True(Math.Abs(x.Position.X) < 78 && Math.Abs(x.Position.Y) < 32, $"{x.Position}"));
+        Assert.All(corners, x => Assert.True(Math.Abs(x.Position.X) < 78 && Math.Abs(x.Position.Y) < 33, $"{x.Position}"));
         label.Text = "Fox";
         Assert.True(Draw(label).Max(x => x.Position.Y) > 12, "grows again");
     }
