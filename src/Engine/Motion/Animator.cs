@@ -186,7 +186,7 @@ public sealed class Animator : Component, IMoving
 
     void Begin()
     {
-        state = controller?.First ?? -1;
+        state = controller is { States.Length: > 0 } ? controller.First : -1;
         (time, since, counts) = (0, Motion.Now, !shown && Enabled);
         stepped = posed = false;
         stay++;
