@@ -120,7 +120,7 @@ static class Drawing
         }
         if (anew) PutTogether();
         var differs = anew | PatchChanged() | PatchSheets();
-        if (MakeItems() || anew) differs = true;
+        differs |= MakeItems(anew);
         if (differs) list.Version = other.Version = list.Version + 1;
         list.Screen = new Vector2(Device.ScreenWidth, Device.ScreenHeight);
         renderer.Draw(list);
@@ -311,9 +311,9 @@ static class Drawing
 
     // ---- items
 
-    static bool MakeItems()
+    static bool MakeItems(bool anew)
     {
-        var stale = false;
+        var stale = anew;
         foreach (var sheet in picture)
         {
             if (!sheet.ItemsStale) continue;
