@@ -59,6 +59,7 @@ public static class App
         Routines.GoOn();
         Life.LateFrame();
         Drawing.SizeCanvases();
+        TextEngine.FollowScale();
         LayoutQueue.Settle();
         Drawing.Frame();
         Sounds.Step();
