@@ -255,7 +255,8 @@ sealed class TextLayout
     /// <summary>The part of the measured size at which the text fits; sizes go in halves, so that few letters are drawn.</summary>
     internal float Fit(Vector2 area, bool wrap, float min, float max)
     {
-        var (low, high) = ((int)MathF.Ceiling(Math.Min(min, max) * 2), (int)MathF.Floor(max * 2));
+        if (!(max > 0)) return 1;
+        var (low, high) = (Math.Max(1, (int)MathF.Ceiling(Math.Min(min, max) * 2)), (int)MathF.Floor(max * 2));
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
