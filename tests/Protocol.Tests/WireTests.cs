@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
+using ProtoBuf;
 using ProtobufLibrary;
 using ServerCommon;
 using Xunit;
@@ -116,6 +117,22 @@ public class WireTests
         Assert.Equal(5, ProtobufHelper.FromSteam<MsgTimeResult>(stream).now);
     }
 
+    [ProtoContract]
+    public class Note : ProtoObject
+    {
+        [ProtoMember(1)] public List<string> lines { get; set; } = [];
+    }
+
+    [Fact]
+    public void A_copy_goes_its_own_way()
+    {
+        var note = new Note { lines = ["one"] };
+        var copy = (Note)note.Clone();
+        copy.lines.Add("two");
+        Assert.Equal(["one"], note.lines);
+        Assert.Equal(["one", "two"], copy.lines);
+    }
+
     static T Reply<T>(byte[] reply)
     {
         var stream = new CodedInputStream(reply);
@@ -161,7 +178,7 @@ public class WireTests
     [Fact]
     public void The_default_answer_serves_every_path()
     {
-        var paths = typeof(ServerCommon.ServerCommon).GetFields().Select(x => (string)x.GetRawConstantValue()!).ToList();
+        var paths = typeof(ServerApi).GetFields().Select(x => (string)x.GetRawConstantValue()!).ToList();
         Assert.Equal(475, paths.Distinct().Count());
         var posted = paths.Where(x => ServerReply.TypeOf(x) is not null).ToList();
         Assert.Equal(346, posted.Count);

@@ -193,11 +193,14 @@ public abstract class TextGraphic : Graphic
         }
     }
 
+    internal override Snap Snap => Snap.Place;
+
     Rect Area => GameObject.Transform is RectTransform rect ? rect.Rect : default;
 
     /// <summary>The size that the text would take in a rect of this width.</summary>
     public Vector2 Measure(float width)
     {
+        asked = true;
         var text = Shaped();
         text.Break(Wrap ? width : float.PositiveInfinity);
         return new Vector2(text.Width, text.Height);

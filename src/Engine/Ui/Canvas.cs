@@ -158,9 +158,7 @@ public sealed class CanvasGroup : Component
     public bool BlocksTouches { get; set; } = true;
     public bool Interactable { get; set; } = true;
 
-    internal override void Switched(bool on) => Drawing.AlphaChanged();
-
-    protected override void WhenWoken() => Drawing.OrderChanged(Transform);
+    internal override void Switched(bool on) => Drawing.OrderChanged(Transform);
 
     internal override void CopyFrom(Component source, Copies copies)
     {
@@ -173,5 +171,5 @@ public sealed class CanvasGroup : Component
 /// <summary>Clips everything below it to its rect.</summary>
 public sealed class RectClip : Component
 {
-    protected override void WhenWoken() => Drawing.OrderChanged(Transform);
+    internal override void Switched(bool on) => Drawing.OrderChanged(Transform);
 }

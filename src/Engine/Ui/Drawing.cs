@@ -18,6 +18,8 @@ static class Drawing
     static readonly List<Sheet> picture = [], next = [];
     static readonly List<Canvas> roots = [];
     static readonly List<(Drawable What, Stale How)> changed = [];
+    // What building a mesh has marked meanwhile waits for the next frame.
+    static int building;
     static readonly List<Canvas> sorting = [];
     static bool treeStale, sheetsStale, fadeStale, holesStale, looksStale;
     static float pixelScale;
@@ -45,7 +47,7 @@ static class Drawing
             if (what == Stale.Place) return;
             (drawable, what) = (figure, Stale.Mesh);
         }
-        if (drawable.Stale == Stale.None) changed.Add((drawable, what));
+        if (drawable.Stale == Stale.None) changed.Add((drawable, Stale.None));
         drawable.Stale |= what;
     }
 
@@ -120,7 +122,7 @@ static class Drawing
         }
         if (anew) PutTogether();
         var differs = anew | PatchChanged() | PatchSheets();
-        if (MakeItems() || anew) differs = true;
+        differs |= MakeItems(anew);
         if (differs) list.Version = other.Version = list.Version + 1;
         list.Screen = new Vector2(Device.ScreenWidth, Device.ScreenHeight);
         renderer.Draw(list);
@@ -227,16 +229,16 @@ static class Drawing
 
     static void BuildChanged()
     {
-        foreach (ref var change in CollectionsMarshal.AsSpan(changed))
+        building = changed.Count;
+        for (int i = 0; i < building; i++)
         {
-            var drawable = change.What;
-            change.How = Stale.None;
-            if (drawable.Stale == Stale.None || !OnStage(drawable)) continue;
-            change.How = drawable.Stale;
+            var drawable = changed[i].What;
+            var how = drawable.Stale;
+            if (how == Stale.None || !OnStage(drawable)) continue;
+            var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
             drawable.Stale = Stale.None;
-            var mesh = (change.How & Stale.Mesh) != 0;
-            var otherItems = mesh && drawable.Rebuild();
-            if (drawable.Sheet is null) WorldOrder.Changed(drawable, change.How, otherItems);
+            changed[i] = (drawable, how);
+            if (drawable.Sheet is null) WorldOrder.Changed(drawable, how, otherItems);
             else drawable.Sheet.Built(drawable.Slot, otherItems);
         }
         WorldOrder.Settle(picture);
@@ -274,7 +276,7 @@ static class Drawing
     {
         var differs = false;
         var vertices = CollectionsMarshal.AsSpan(list.Vertices);
-        foreach (ref readonly var change in CollectionsMarshal.AsSpan(changed))
+        foreach (ref readonly var change in CollectionsMarshal.AsSpan(changed)[..building])
         {
             if (change.How == Stale.None) continue;
             if (change.What.Sheet is { } sheet)
@@ -285,7 +287,7 @@ static class Drawing
             }
             else differs |= WorldOrder.Patch(change.What, picture, vertices, change.How);
         }
-        changed.Clear();
+        changed.RemoveRange(0, building);
         return differs;
     }
 
@@ -311,9 +313,9 @@ static class Drawing
 
     // ---- items
 
-    static bool MakeItems()
+    static bool MakeItems(bool anew)
     {
-        var stale = false;
+        var stale = anew;
         foreach (var sheet in picture)
         {
             if (!sheet.ItemsStale) continue;

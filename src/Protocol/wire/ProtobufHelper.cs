@@ -1,6 +1,8 @@
 using System;
+using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
 using System.IO;
+using ProtoBuf;
 using ProtoBuf.Meta;
 
 namespace Corvel;
@@ -23,7 +25,8 @@ public static class ProtobufHelper
         return FromBytes(type, bytes, 0, bytes.Length);
     }
 
-    public static object FromBytes(Type type, byte[] bytes, int index, int count) => Decode(type, new ReadOnlyMemory<byte>(bytes, index, count));
+    public static object FromBytes(Type type, byte[] bytes, int index, int count) =>
+        _model.Deserialize(type, new ReadOnlyMemory<byte>(bytes, index, count));
 
     public static T FromBytes<T>(byte[] bytes) => (T)FromBytes(typeof(T), bytes);
 
@@ -56,5 +59,21 @@ public static class ProtobufHelper
         _model.Serialize(stream, (object)message);
     }
 
-    static object Decode(Type type, ReadOnlyMemory<byte> bytes) => _model.Deserialize(type, bytes);
+    /// <summary>
+    /// The first message of a class costs milliseconds, for the codec then learns the class. This lets it learn a message with all
+    /// that it holds ahead of time, on a background thread.
+    /// </summary>
+    public static void Prepare(Type message)
+    {
+        var known = new HashSet<Type>();
+        Learn(message);
+
+        void Learn(Type type)
+        {
+            if (type.IsGenericType) type = type.GetGenericArguments()[0];
+            if (!type.IsDefined(typeof(ProtoContractAttribute), false) || !known.Add(type)) return;
+            FromBytes(type, []);
+            foreach (var field in type.GetProperties()) Learn(field.PropertyType);
+        }
+    }
 }
