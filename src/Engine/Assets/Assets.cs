@@ -12,6 +12,9 @@ public abstract class Asset : EngineObject
 static class Assets
 {
     internal static void Reset() { }
+
+    /// <summary>By full path, in all open packs.</summary>
+    internal static EngineObject? Find(string path, Type type) => null;
 }
 
 public sealed class Texture : Asset

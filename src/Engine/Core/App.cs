@@ -31,6 +31,7 @@ public static class App
         UiTouch.Reset();
         Life.Reset();
         Routines.Reset();
+        Scenes.Reset();
         Tweens.Reset();
         Motion.Reset();
         LayoutQueue.Reset();
@@ -58,6 +59,7 @@ public static class App
         Routines.GoOn();
         Life.LateFrame();
         Drawing.SizeCanvases();
+        TextEngine.FollowScale();
         LayoutQueue.Settle();
         Drawing.Frame();
         Sounds.Step();
@@ -70,6 +72,7 @@ public static class App
     {
         Listeners.Call(Quitting);
         Life.DestroyAll();
+        Web.Reset();
         Sounds.StopAll();
         KeyStore.Save();
     }

@@ -21,7 +21,7 @@ public abstract class Component : EngineObject
     internal int EachSlot = -1, LateSlot = -1;
     internal int RoutineCount;
     internal bool Awake, Started;
-    bool enabled = true, heardOn, dying, heardEnd;
+    bool enabled = true, heardOn, heardActive, dying, heardEnd;
 
     protected Component() => Kind = ComponentKind.Of(GetType());
 
@@ -89,6 +89,12 @@ public abstract class Component : EngineObject
     internal virtual void Switched(bool on) { }
 
     /// <summary>
+    /// For engine components that follow their object's being active in tree, themselves switched on or not. Comes before
+    /// <see cref="Switched"/>.
+    /// </summary>
+    internal virtual void ActivityChanged(bool active) { }
+
+    /// <summary>
     /// Takes over the stored values of another component of the same type. Engine components override it and copy every
     /// settable value; for game components the [Stored] members are copied.
     /// </summary>
@@ -111,6 +117,7 @@ public abstract class Component : EngineObject
     internal void Settle()
     {
         if (Kind.Hooks == Hooks.None || !Awake || GameObject.Waking is not null) return;
+        if ((Kind.Hooks & Hooks.Activity) != 0) SettleActivity();
         var on = IsOn;
         if (on == heardOn) return;
         heardOn = on;
@@ -123,6 +130,15 @@ public abstract class Component : EngineObject
             if (on) WhenEnabled();
             else WhenDisabled();
         }
+        catch (Exception e) { Log.Write(e, this); }
+    }
+
+    void SettleActivity()
+    {
+        var active = GameObject.ActiveInTree && !dying;
+        if (active == heardActive) return;
+        heardActive = active;
+        try { ActivityChanged(active); }
         catch (Exception e) { Log.Write(e, this); }
     }
 

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>Which hooks a class really has: what it does not override is never called.</summary>
 [Flags]
-enum Hooks { None = 0, Woken = 1, Enabled = 2, Started = 4, EachFrame = 8, LateFrame = 16, Disabled = 32, Destroyed = 64, Switched = 128 }
+enum Hooks { None = 0, Woken = 1, Enabled = 2, Started = 4, EachFrame = 8, LateFrame = 16, Disabled = 32, Destroyed = 64, Switched = 128, Activity = 256 }
 
 /// <summary>What the layer knows about one class of components, found out once.</summary>
 sealed class ComponentKind
@@ -23,7 +23,8 @@ sealed class ComponentKind
         WakeOrder = type.GetCustomAttribute<WakeOrderAttribute>()?.Order ?? 0;
         Hooks = If("WhenWoken", Hooks.Woken) | If("WhenEnabled", Hooks.Enabled) | If("WhenStarted", Hooks.Started)
             | If("EachFrame", Hooks.EachFrame) | If("LateFrame", Hooks.LateFrame) | If("WhenDisabled", Hooks.Disabled)
-            | If("WhenDestroyed", Hooks.Destroyed) | If("Switched", Hooks.Switched, typeof(bool));
+            | If("WhenDestroyed", Hooks.Destroyed) | If("Switched", Hooks.Switched, typeof(bool))
+            | If("ActivityChanged", Hooks.Activity, typeof(bool));
     }
 
     internal Type Type { get; }

@@ -17,7 +17,7 @@ public sealed class GameObject : EngineObject
     int layer;
     bool active = true, inTree, dying;
 
-    public GameObject(string name, Transform? parent = null, bool ui = false) : this(name, ui)
+    public GameObject(string name, Transform? parent = null, bool ui = false) : this(ui, name)
     {
         IsTemplate = parent is { GameObject.IsTemplate: true };
         Transform.Enter(parent);
@@ -25,7 +25,7 @@ public sealed class GameObject : EngineObject
     }
 
     /// <summary>Stands nowhere yet.</summary>
-    internal GameObject(string name, bool ui)
+    GameObject(bool ui, string name)
     {
         Name = name;
         Transform = ui ? new RectTransform() : new Transform();
@@ -34,7 +34,7 @@ public sealed class GameObject : EngineObject
     }
 
     /// <summary>A twin without components, standing nowhere yet.</summary>
-    internal GameObject(GameObject original) : this(original.Name, original.Transform is RectTransform)
+    internal GameObject(GameObject original) : this(original.Transform is RectTransform, original.Name)
     {
         (Tag, layer, active) = (original.Tag, original.layer, original.active);
     }

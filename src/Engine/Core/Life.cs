@@ -93,10 +93,14 @@ static class Life
 
     static void DestroyTimed()
     {
-        for (var i = Timed.Count - 1; i >= 0; i--)
+        for (var i = 0; i < Timed.Count;)
         {
-            if (Timed[i].Due > Clock.Time) continue;
-            var target = Timed[i].Object;
+            var (due, target) = Timed[i];
+            if (due > Clock.Time)
+            {
+                i++;
+                continue;
+            }
             Timed.RemoveAt(i);
             target.Destroy();
         }

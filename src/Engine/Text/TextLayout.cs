@@ -253,7 +253,8 @@ sealed class TextLayout
             var middle = (low + high + 1) / 2;
             var fit = middle / 2f / max;
             Break(wrap ? area.X / fit : float.PositiveInfinity);
-            if (Width * fit <= area.X + 0.05f && Height * fit <= area.Y + 0.05f && !CutsWords) low = middle;
+            // The blank room above and below the letters may leave the box.
+            if (Width * fit <= area.X + 0.05f && Height * fit - middle * 0.15f <= area.Y && !CutsWords) low = middle;
             else high = middle - 1;
         }
         return low / 2f / max;

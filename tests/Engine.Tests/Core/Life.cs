@@ -70,7 +70,11 @@ public sealed class LifeTests : IDisposable
     static GameObject Template(string name, params GameObject[] children)
     {
         var template = new GameObject(name) { IsTemplate = true };
-        foreach (var child in children) child.Transform.SetParent(template.Transform);
+        foreach (var child in children)
+        {
+            child.IsTemplate = true;
+            child.Transform.SetParent(template.Transform);
+        }
         return template;
     }
 
@@ -287,6 +291,24 @@ public sealed class LifeTests : IDisposable
         app.Step();
         Assert.False(late.IsAlive());
         Assert.Contains("late destroyed", Witness.Seen);
+    }
+
+    [Fact]
+    public void Roots_of_a_scene_wake_together_and_go_with_it_unless_kept()
+    {
+        var scene = Template("scene", new GameObject("a"), new GameObject("b"));
+        scene.Transform.Child(0).GameObject.Add<Witness>();
+        scene.Transform.Child(1).GameObject.Add<Binder>();
+        Scenes.Add("main", scene);
+        Assert.Equal("b woken, a woken, b on, a on", Witness.Take());
+        GameObject.Find("a")!.KeepForever();
+        App.UnloadScene("main");
+        app.Step(0);
+        Assert.Null(GameObject.Find("b"));
+        Assert.NotNull(GameObject.Find("a"));
+        var missing = App.LoadScene("nowhere");
+        app.Step();
+        Assert.True(missing.Done);
     }
 
     [Fact]

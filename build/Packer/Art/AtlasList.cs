@@ -1,0 +1,138 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Text.RegularExpressions;
+
+namespace Packer.Art;
+
+/// <summary>One sprite to be: its name in the atlas, and the picture or the painted stand-in that it shows.</summary>
+public sealed record SpritePlan(string Name, string? Picture, int Quality, string File, int Line);
+
+/// <summary>One atlas to be made. Cut: empty rims are taken away and the pivot keeps the place.</summary>
+public sealed record AtlasPlan(string Path, float Scale, bool Cut, List<SpritePlan> Sprites);
+
+/// <summary>
+/// Reads the list that says which atlas holds which pictures. A line at the margin is an atlas, indented lines are its contents:
+/// "panel/*" takes pictures under their own names, "star_{1..3} = mark/star-{1..3}" gives other names,
+/// "table cfg_thing icon quality" takes every name of a table's column and paints what nobody has drawn.
+/// A star in the atlas makes one atlas for each thing that the star in the picture stands for.
+/// </summary>
+public sealed partial class AtlasList
+{
+    readonly string _file;
+    readonly IReadOnlyList<string> _pictures;
+    readonly Func<string, IReadOnlyList<string[]>?> _table;
+    readonly Dictionary<string, AtlasPlan> _atlases = [];
+    readonly HashSet<string> _placed = [];
+    readonly List<Fault> _faults = [];
+    (string Path, float Scale, bool Cut) _open;
+    int _line;
+
+    /// <param name="file">Name of the list, for faults.</param>
+    /// <param name="text">Its text.</param>
+    /// <param name="pictures">All drawn pictures, as "panel/dialog", in order.</param>
+    /// <param name="table">The rows of a table, column names first.</param>
+    public AtlasList(string file, string text, IReadOnlyList<string> pictures, Func<string, IReadOnlyList<string[]>?> table)
+    {
+        (_file, _pictures, _table) = (file, pictures, table);
+        foreach (var written in text.Split('\n'))
+        {
+            _line++;
+            string line = written.Split('#')[0];
+            if (string.IsNullOrWhiteSpace(line)) continue;
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (line[0] != ' ') Begin(words);
+            else if (_open.Path is null) Wrong("an indented line needs an atlas above it");
+            else if (words[0] == "table") AddTable(words);
+            else if (words.Length > 2 && words[1] == "=") AddNamed(words[0], words[2..]);
+            else foreach (var pattern in words) AddAll(pattern);
+        }
+        foreach (var picture in pictures.Where(x => !_placed.Contains(x))) _faults.Add(new(_file, 0, $"no atlas holds the picture '{picture}'"));
+        if (_faults.Count > 0) throw new FaultException([.. _faults]);
+    }
+
+    public IReadOnlyCollection<AtlasPlan> Atlases => _atlases.Values;
+
+    void Begin(string[] words)
+    {
+        _open = (words[0], 2, false);
+        foreach (var word in words[1..])
+        {
+            if (word == "cut") _open.Cut = true;
+            else if (word.StartsWith("scale=", StringComparison.Ordinal) && float.TryParse(word[6..], CultureInfo.InvariantCulture, out float scale)) _open.Scale = scale;
+            else Wrong($"unknown setting '{word}'");
+        }
+    }
+
+    void AddAll(string pattern)
+    {
+        var fits = new Regex("^" + Regex.Escape(pattern).Replace("\\*", "([^/]*)") + "$");
+        bool found = false;
+        foreach (var picture in _pictures)
+        {
+            if (fits.Match(picture) is not { Success: true } match) continue;
+            found = true;
+            Add(_open.Path.Replace("*", match.Groups[1].Value), picture, picture);
+        }
+        if (!found) Wrong($"no picture '{pattern}'");
+    }
+
+    void AddNamed(string name, string[] pictures)
+    {
+        var names = Series(name);
+        var drawn = pictures.SelectMany(Series).ToList();
+        if (names.Count != drawn.Count) Wrong($"{names.Count} names for {drawn.Count} pictures");
+        foreach (var (each, picture) in names.Zip(drawn))
+        {
+            if (!_pictures.Contains(picture)) Wrong($"no picture '{picture}'");
+            else Add(_open.Path, each, picture);
+        }
+    }
+
+    void AddTable(string[] words)
+    {
+        if (words.Length < 3) Wrong("a table needs its name and the column with the pictures");
+        else if (_table(words[1]) is not { } rows) Wrong($"no table '{words[1]}'");
+        else
+        {
+            int icon = Column(words[2]), quality = words.Length > 3 ? Column(words[3]) : -1;
+            if (icon < 0 || words.Length > 3 && quality < 0) return;
+            foreach (var row in rows.Skip(1))
+            {
+                string name = row.ElementAtOrDefault(icon) ?? "";
+                if (name == "" || _atlases.GetValueOrDefault(_open.Path)?.Sprites.Exists(x => x.Name == name) == true) continue;
+                int.TryParse(row.ElementAtOrDefault(quality), out int step);
+                Add(_open.Path, name, _pictures.Contains(name) ? name : null, step);
+            }
+
+            int Column(string title)
+            {
+                int index = Array.IndexOf(rows[0], title);
+                if (index < 0) Wrong($"table '{words[1]}' has no column '{title}'");
+                return index;
+            }
+        }
+    }
+
+    void Add(string atlas, string name, string? picture, int quality = 0)
+    {
+        if (!_atlases.TryGetValue(atlas, out var plan)) _atlases[atlas] = plan = new(Folders.Atlases + atlas, _open.Scale, _open.Cut, []);
+        if (plan.Sprites.Exists(x => x.Name == name)) Wrong($"'{name}' stands twice in {atlas}");
+        else plan.Sprites.Add(new(name, picture, quality, _file, _line));
+        if (picture is not null) _placed.Add(picture);
+    }
+
+    /// <summary>"star-{1..3}" is star-1, star-2, star-3.</summary>
+    static List<string> Series(string text)
+    {
+        if (Range().Match(text) is not { Success: true } range) return [text];
+        int from = int.Parse(range.Groups[1].Value, CultureInfo.InvariantCulture), to = int.Parse(range.Groups[2].Value, CultureInfo.InvariantCulture);
+        return [.. Enumerable.Range(from, Math.Max(0, to - from + 1)).Select(x => text.Replace(range.Value, x.ToString(CultureInfo.InvariantCulture)))];
+    }
+
+    void Wrong(string text) => _faults.Add(new(_file, _line, text));
+
+    [GeneratedRegex(@"\{(\d+)\.\.(\d+)\}")]
+    private static partial Regex Range();
+}

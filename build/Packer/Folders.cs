@@ -1,0 +1,73 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Packer;
+
+/// <summary>Where the sources of an asset stand and how the game asks for them.</summary>
+public static class Folders
+{
+    public const string Assets = "Assets/Res/BundleRes/";
+
+    /// <summary>Source folder and asset folder. The first that fits counts.</summary>
+    static readonly (string Source, string Asset)[] Table =
+    [
+        ("builtin/", "BuiltIn$/"),
+        ("config/", Assets + "Config/"),
+        ("lang/", Assets + "Config/lang/"),
+        ("layouts/", Assets + "UIPrefabs/"),
+        ("prefabs/", Assets + "Prefabs/"),
+        ("anim/", Assets + "Anim/"),
+        ("settings/", Assets + "SerializeConfig/"),
+        ("shaders/", Assets + "Shaders$/UI/"),
+        ("textures/", Assets + "Textures/"),
+        ("fonts/", Assets + "Fonts/"),
+    ];
+
+    /// <summary>Folders whose contents are made rather than taken over: atlases and sounds name their places themselves.</summary>
+    public const string Art = "art/", Sound = "sound/";
+    public const string Atlases = Assets + "Textures/", Effects = Assets + "Audio/SFX/", Tunes = Assets + "Audio/Music@/";
+
+    /// <summary>The asset path of a source file below assets/, or null for a folder that the game does not know.</summary>
+    public static string? AssetOf(string source)
+    {
+        var row = Table.FirstOrDefault(x => source.StartsWith(x.Source, StringComparison.Ordinal));
+        return row.Source is null ? null : row.Asset + source[row.Source.Length..];
+    }
+
+    public static IEnumerable<string> Known => Table.Select(x => x.Source).Append(Art).Append(Sound);
+}
+
+/// <summary>Which pack holds an asset: one pack a folder, unless the path says otherwise.</summary>
+public static class PackNames
+{
+    const string Layouts = Folders.Assets + "UIPrefabs/";
+
+    /// <summary>The dependency list, which is a pack itself.</summary>
+    public const string Manifest = "AssetsBundle";
+
+    public static string Of(string asset)
+    {
+        if (asset.Contains('@')) return Joined(asset[..End(asset)]);
+        if (asset.Contains('$')) return Joined(asset[..(asset.LastIndexOf('$') + 1)]);
+        int layouts = asset.IndexOf(Layouts, StringComparison.Ordinal);
+        if (layouts >= 0)
+        {
+            int module = layouts + Layouts.Length;
+            return Joined(Layouts + asset[module..asset.IndexOf('/', module)]);
+        }
+        return Joined(asset[..Math.Max(0, asset.LastIndexOf('/'))]);
+    }
+
+    /// <summary>The dependency list writes every "_" of a pack's name as "/".</summary>
+    public static string InManifest(string pack) => pack.Replace('_', '/');
+
+    static string Joined(string path) => path.Replace('/', '_').ToLowerInvariant() + ".ab";
+
+    /// <summary>Where the ending begins; ours have two parts ("x.tree.json").</summary>
+    static int End(string asset)
+    {
+        int dot = asset.IndexOf('.', asset.LastIndexOf('/') + 1);
+        return dot < 0 ? asset.Length : dot;
+    }
+}

@@ -1,0 +1,74 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+
+namespace Packer.Synth;
+
+/// <summary>A recipe as it stands in a file: its first line and the indented lines below.</summary>
+public sealed record Block(Line Head, List<Line> Lines);
+
+/// <summary>All recipes of a folder by name. The way from a name to a wave.</summary>
+public sealed class Recipes
+{
+    readonly Dictionary<string, Block> _blocks = [];
+    readonly ConcurrentDictionary<string, Lazy<Instrument>> _instruments = [];
+
+    public Recipes(string folder)
+    {
+        foreach (var path in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) Read(path);
+    }
+
+    /// <summary>Everything that can be rendered: effects and tunes.</summary>
+    public IEnumerable<string> Names => _blocks.Values.Where(x => x.Head.Words[0] != "instrument").Select(x => x.Head.Words[1]);
+
+    public Wave Render(string name) => Mixer.Render(Piece(name));
+
+    public Piece Piece(string name) => IsTune(name) ? Tune(name).Piece : Checked(name, "sound", x => new Effect(x, this).Piece);
+
+    public bool IsTune(string name) => _blocks.GetValueOrDefault(name)?.Head.Words[0] == "tune";
+
+    public Tune Tune(string name) => Checked(name, "tune", x => new Tune(x, Instrument));
+
+    public Instrument Instrument(string name) => _instruments.GetOrAdd(name, _ => new(() => Checked(name, "instrument", Build))).Value;
+
+    internal Block Sound(string name) => Checked(name, "sound", x => x);
+
+    /// <summary>Finds a recipe and gives every fault in it a place.</summary>
+    T Checked<T>(string name, string kind, Func<Block, T> make)
+    {
+        if (!_blocks.TryGetValue(name, out var block) || block.Head.Words[0] != kind) throw new RecipeException($"no {kind} '{name}'");
+        try
+        {
+            return make(block);
+        }
+        catch (FormatException fault)
+        {
+            throw block.Head.Error(fault.Message);
+        }
+    }
+
+    static Instrument Build(Block block)
+    {
+        var instrument = new Instrument(block.Head, block.Lines);
+        foreach (var line in block.Lines.Prepend(block.Head)) line.Close();
+        return instrument;
+    }
+
+    void Read(string path)
+    {
+        Block? block = null;
+        int number = 0;
+        foreach (var text in File.ReadLines(path))
+        {
+            number++;
+            string written = text.Replace('\t', ' ').Split(" # ")[0];
+            if (string.IsNullOrWhiteSpace(written) || written.TrimStart().StartsWith("# ")) continue;
+            var line = new Line(written, $"{Path.GetFileName(path)}:{number}");
+            if (char.IsWhiteSpace(written[0])) (block ?? throw line.Error("an indented line needs a recipe above it")).Lines.Add(line);
+            else if (line.Words.Count < 2 || line.Words[0] is not ("instrument" or "sound" or "tune")) throw line.Error("a recipe begins with instrument, sound or tune and a name");
+            else if (!_blocks.TryAdd(line.Words[1], block = new(line, []))) throw line.Error($"'{line.Words[1]}' exists already");
+        }
+    }
+}
