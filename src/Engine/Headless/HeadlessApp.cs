@@ -87,5 +87,9 @@ public sealed class HeadlessApp : IDisposable
         Step();
     }
 
-    public void Dispose() => App.Quit();
+    public void Dispose()
+    {
+        App.Quit();
+        Platform.CleanUp();
+    }
 }

@@ -10,12 +10,14 @@ namespace Engine.Headless;
 public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevice, IInputSource
 {
     readonly InputFrame next = new();
+    readonly bool ownsData;
     int textures, clips, voices;
 
     public HeadlessPlatform(int width, int height, string? assets = null, string? data = null, TimeProvider? time = null)
     {
         Pixels = (width, height);
         ShippedFolder = assets ?? AppContext.BaseDirectory.TrimEnd('/');
+        ownsData = data is null;
         DataFolder = data ?? Directory.CreateTempSubdirectory("sprigchest-").FullName;
         Time = time ?? TimeProvider.System;
     }
@@ -40,6 +42,12 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
 
     /// <summary>What the player does until the next frame.</summary>
     public InputFrame Next => next;
+
+    /// <summary>Deletes the data folder, unless it was given.</summary>
+    internal void CleanUp()
+    {
+        if (ownsData && Directory.Exists(DataFolder)) Directory.Delete(DataFolder, recursive: true);
+    }
 
     public void OpenAddress(Uri address) => AddressesOpened.Add(address);
 

@@ -88,6 +88,24 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void NeighboursInALayoutFollowEveryNewText()
+    {
+        var column = new GameObject("column", ui: true);
+        var group = column.Add<VerticalLayout>();
+        (group.SetsHeight, column.Add<SizeFitter>().FitsHeight) = (true, true);
+        var label = Make<Label>("one", 100);
+        label.RectTransform.SetParent(column.Transform);
+        app.Step();
+        var line = label.PreferredHeight;
+        foreach (var (text, lines) in new[] { ("two", 1), ("two lines", 2), ("one", 1), ("a\nb\nc", 3), ("a\nb", 2) })
+        {
+            label.Text = text;
+            app.Step();
+            Assert.Equal(lines * line, ((RectTransform)column.Transform).Height, 2);
+        }
+    }
+
+    [Fact]
     public void ATypewriterMovesNothing()
     {
         var label = Make<Label>("Hello");
