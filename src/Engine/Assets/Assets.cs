@@ -12,6 +12,9 @@ public abstract class Asset : EngineObject
 static class Assets
 {
     internal static void Reset() { }
+
+    /// <summary>By full path, in all open packs.</summary>
+    internal static EngineObject? Find(string path, Type type) => null;
 }
 
 public sealed class Texture : Asset
@@ -23,7 +26,8 @@ public sealed class Texture : Asset
     internal byte[] Pixels { get; private set; }
 
     /// <summary>The renderer's number, given when first drawn.</summary>
-    internal int Handle => throw new NotImplementedException();
+    internal int Handle => handle != 0 ? handle : handle = App.Platform.Renderer.AddTexture(Width, Height, Pixels);
+    int handle;
 
     /// <summary>Null when the bytes are no picture.</summary>
     public static Texture? FromPng(ReadOnlySpan<byte> file) => throw new NotImplementedException();

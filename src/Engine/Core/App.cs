@@ -25,12 +25,13 @@ public static class App
         MainThread.Reset();
         Rng.Seed(Environment.TickCount);
         Layers.Reset();
-        Device.Reset(platform);
+        Device.Reset();
         KeyStore.Reset();
         Input.Reset();
         UiTouch.Reset();
         Life.Reset();
         Routines.Reset();
+        Scenes.Reset();
         Tweens.Reset();
         Motion.Reset();
         LayoutQueue.Reset();
@@ -45,7 +46,9 @@ public static class App
     public static void Step(float seconds)
     {
         Clock.Advance(seconds);
+        Device.Measure();
         MainThread.RunPosted();
+        Routines.GoOn();
         Input.Step();
         UiTouch.Step();
         Life.StartNew();
@@ -53,8 +56,10 @@ public static class App
         Routines.Step();
         Tweens.Step();
         Motion.Step();
+        Routines.GoOn();
         Life.LateFrame();
         Drawing.SizeCanvases();
+        TextEngine.FollowScale();
         LayoutQueue.Settle();
         Drawing.Frame();
         Sounds.Step();
@@ -65,8 +70,9 @@ public static class App
     /// <summary>Tells the game, destroys everything, and saves the key store.</summary>
     public static void Quit()
     {
-        Quitting?.Invoke();
+        Listeners.Call(Quitting);
         Life.DestroyAll();
+        Web.Reset();
         Sounds.StopAll();
         KeyStore.Save();
     }

@@ -13,16 +13,58 @@ public static class Device
     public static string DataFolder => App.Platform.DataFolder;
     public static string ShippedFolder => App.Platform.ShippedFolder;
     public static string Clipboard { get => App.Platform.Clipboard; set => App.Platform.Clipboard = value; }
-    public static int FrameRate { get; set; }
+    public static int FrameRate { get; set; } = 60;
     public static int Quality { get; set; }
-    public static bool KeepAwake { get; set; }
+
+    /// <summary>The display does not go dark.</summary>
+    public static bool KeepAwake
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            App.Platform.Window.KeepAwake(value);
+        }
+    }
 
     /// <summary>Window pixels for one pixel of the virtual screen. Text is rendered for it.</summary>
     internal static float PixelScale { get; private set; } = 1;
 
-    public static void SetScreen(int width, int height) => throw new NotImplementedException();
+    public static void SetScreen(int width, int height)
+    {
+        if (width <= 0 || height <= 0) throw new ArgumentException($"A screen of {width} x {height} cannot be");
+        if (width == ScreenWidth && height == ScreenHeight) return;
+        (ScreenWidth, ScreenHeight) = (width, height);
+        Measure();
+        foreach (var root in Life.Roots.All) root.ScreenResized();
+        Listeners.Call(ScreenChanged);
+    }
 
-    public static bool OpenAddress(string address) => throw new NotImplementedException();
+    /// <summary>Only absolute http and https addresses; false for the rest.</summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps) return false;
+        try { App.Platform.OpenAddress(uri); }
+        catch (Exception e)
+        {
+            Log.Write(e);
+            return false;
+        }
+        return true;
+    }
 
-    internal static void Reset(IPlatform platform) { }
+    /// <summary>The window may have another size.</summary>
+    internal static void Measure()
+    {
+        var (width, height) = App.Platform.Window.Pixels;
+        if (width > 0 && height > 0) PixelScale = Math.Min((float)width / ScreenWidth, (float)height / ScreenHeight);
+    }
+
+    internal static void Reset()
+    {
+        (ScreenWidth, ScreenHeight, ScreenChanged) = (720, 1440, null);
+        (FrameRate, Quality, KeepAwake) = (60, 0, false);
+        Measure();
+    }
 }

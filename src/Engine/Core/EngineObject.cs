@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Threading;
 
 namespace Engine;
 
@@ -7,7 +8,7 @@ public abstract class EngineObject
 {
     static int last;
 
-    public int Id { get; } = ++last;
+    public int Id { get; } = Interlocked.Increment(ref last);
 
     /// <summary>Destroyed or unloaded. References stay, but the thing is out of the world.</summary>
     internal bool Gone;

@@ -3,13 +3,53 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>Turns in degrees: about z first, then x, then y.</summary>
 public static class Turn
 {
-    public static Quaternion FromAngles(Vector3 degrees) => throw new NotImplementedException();
+    const float Degree = MathF.PI / 180;
+
+    public static Quaternion FromAngles(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
     /// <summary>Every angle from 0 to 360.</summary>
-    public static Vector3 ToAngles(Quaternion q) => throw new NotImplementedException();
+    public static Vector3 ToAngles(Quaternion q)
+    {
+        var up = 2 * (q.W * q.X - q.Y * q.Z); // sine of the angle about x
+        float x, y, z;
+        if (MathF.Abs(up) > 0.99999f)
+        {
+            // looking straight up or down, y and z turn about the same axis: all of it counts as y
+            x = MathF.CopySign(MathF.PI / 2, up);
+            y = 2 * MathF.Atan2(q.Y, q.W);
+            z = 0;
+        }
+        else
+        {
+            x = MathF.Asin(up);
+            y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+            z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
+        }
+        return Wrap(new Vector3(x, y, z) / Degree);
+    }
 
     /// <summary>Rotates one direction onto another; half turns go about y.</summary>
-    public static Quaternion Between(Vector3 from, Vector3 to) => throw new NotImplementedException();
+    public static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        if (from.LengthSquared() == 0 || to.LengthSquared() == 0) return Quaternion.Identity;
+        from = Vector3.Normalize(from);
+        to = Vector3.Normalize(to);
+        var same = Vector3.Dot(from, to);
+        if (same > -0.99999f) return Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1 + same));
+        var axis = Vector3.UnitY - from * from.Y; // the direction nearest to y that is square to both
+        return new Quaternion(axis.LengthSquared() < 0.0001f ? Vector3.UnitZ : Vector3.Normalize(axis), 0);
+    }
+
+    internal static Vector3 Wrap(Vector3 degrees) => new(Wrap(degrees.X), Wrap(degrees.Y), Wrap(degrees.Z));
+
+    static float Wrap(float degrees)
+    {
+        if (degrees is >= 0 and < 360) return degrees;
+        degrees -= 360 * MathF.Floor(degrees / 360);
+        return degrees >= 360 ? 0 : degrees;
+    }
 }

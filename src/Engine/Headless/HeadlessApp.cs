@@ -13,7 +13,7 @@ public sealed class HeadlessApp : IDisposable
     readonly List<Graphic> hits = [];
 
     public HeadlessApp(int width = 720, int height = 1440, string? assets = null, params Assembly[] game)
-        : this(new HeadlessPlatform(width, height, assets), game) { }
+        : this(new HeadlessPlatform(width, height, assets), game) => Device.SetScreen(width, height);
 
     public HeadlessApp(HeadlessPlatform platform, params Assembly[] game)
     {

@@ -72,6 +72,8 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
 
     public byte[]? Capture() => null;
 
+    public bool Hears => false;
+
     public int AddClip(int channels, int rate, ReadOnlySpan<short> samples) => ++clips;
 
     public void DropClip(int clip) { }

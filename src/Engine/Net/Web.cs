@@ -1,28 +1,128 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
 
 namespace Engine;
 
+/// <summary>One call on its way. May be polled, yielded, and disposed any time.</summary>
 public sealed class WebCall : Pending, IDisposable
 {
-    /// <summary>No connection, a timeout, an error status; null while all is well.</summary>
-    public string? Error => throw new NotImplementedException();
-    public byte[] Bytes => throw new NotImplementedException();
-    public long Received => throw new NotImplementedException();
-    public long Length => throw new NotImplementedException();
+    readonly CancellationTokenSource ended = new();
+    long received, length;
 
-    public void Dispose() => throw new NotImplementedException();
+    /// <summary>No connection, a timeout, an error status; null while all is well.</summary>
+    public string? Error { get; private set; }
+    /// <summary>The answer, once done.</summary>
+    public byte[] Bytes { get; private set; } = [];
+    public long Received => Interlocked.Read(ref received);
+    /// <summary>Of the whole answer; 0 while unknown.</summary>
+    public long Length => Interlocked.Read(ref length);
+    public override float Progress => Done ? 1 : Length > 0 ? Math.Min(1, (float)Received / Length) : 0;
+
+    /// <summary>Gives the call up if it is still open.</summary>
+    public void Dispose() => Finish("Given up", []);
+
+    internal async Task Run(HttpClient client, HttpRequestMessage request, float limit)
+    {
+        string? error = null;
+        byte[] bytes = [];
+        try
+        {
+            bytes = await Ask(client, request, limit);
+        }
+        catch (OperationCanceledException)
+        {
+            error = "Timeout";
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or InvalidOperationException or NotSupportedException)
+        {
+            error = e.Message;
+        }
+        finally
+        {
+            request.Dispose();
+        }
+        MainThread.Post(() => Finish(error, bytes));
+    }
+
+    internal void Finish(string? error, byte[] bytes)
+    {
+        if (Done) return;
+        (Error, Bytes) = (error, bytes);
+        Done = true;
+        ended.Cancel();
+        Web.Closed(this);
+    }
+
+    async Task<byte[]> Ask(HttpClient client, HttpRequestMessage request, float limit)
+    {
+        using var time = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
+        time.CancelAfter(limit > 0 ? TimeSpan.FromSeconds(limit) : Web.Stall);
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, time.Token);
+        Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength ?? 0);
+        if (!answer.IsSuccessStatusCode) throw new HttpRequestException($"Status {(int)answer.StatusCode}");
+        using var all = new MemoryStream();
+        using var stream = await answer.Content.ReadAsStreamAsync(time.Token);
+        var part = new byte[64 * 1024];
+        for (int count; (count = await stream.ReadAsync(part, time.Token)) > 0;)
+        {
+            all.Write(part, 0, count);
+            Interlocked.Add(ref received, count);
+            if (limit <= 0) time.CancelAfter(Web.Stall);
+        }
+        return all.ToArray();
+    }
 }
 
 /// <summary>Calls over http, done in phase 2 of a later frame. Limits in seconds; 0: only a stall fails.</summary>
 public static class Web
 {
-    public static WebCall Post(string address, IEnumerable<KeyValuePair<string, string>> form, float limit = 5) => throw new NotImplementedException();
-    public static WebCall Get(string address, float limit = 0) => throw new NotImplementedException();
+    /// <summary>So long may a call without a limit hear nothing.</summary>
+    internal static readonly TimeSpan Stall = TimeSpan.FromSeconds(20);
+
+    // the machine itself is never asked through a proxy
+    static readonly HttpClient Near = Client(proxy: false), Far = Client(proxy: true);
+    static readonly List<WebCall> Open = [];
+
+    internal static int OpenCalls => Open.Count;
+
+    public static WebCall Post(string address, IEnumerable<KeyValuePair<string, string>> form, float limit = 5) =>
+        Start(HttpMethod.Post, address, new FormUrlEncodedContent(form), limit);
+
+    public static WebCall Get(string address, float limit = 0) => Start(HttpMethod.Get, address, null, limit);
+
     /// <summary>Asks only how long the answer would be.</summary>
-    public static WebCall Length(string address, float limit = 5) => throw new NotImplementedException();
+    public static WebCall Length(string address, float limit = 5) => Start(HttpMethod.Head, address, null, limit);
 
-    internal static int OpenCalls => 0;
+    internal static void Closed(WebCall call) => Open.Remove(call);
 
-    internal static void Reset() { }
+    internal static void Reset()
+    {
+        while (Open.Count > 0) Open[^1].Dispose();
+    }
+
+    static WebCall Start(HttpMethod method, string address, HttpContent? content, float limit)
+    {
+        var call = new WebCall();
+        Open.Add(call);
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)
+        {
+            MainThread.Post(() => call.Finish("No web address", []));
+            return call;
+        }
+        var request = new HttpRequestMessage(method, uri) { Content = content };
+        _ = Task.Run(() => call.Run(uri.IsLoopback ? Near : Far, request, limit));
+        return call;
+    }
+
+    static HttpClient Client(bool proxy) => new(new SocketsHttpHandler
+    {
+        UseProxy = proxy,
+        UseCookies = false,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 }

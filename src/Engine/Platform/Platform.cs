@@ -49,6 +49,7 @@ public sealed class InputFrame
     /// <summary>What an input method is still composing.</summary>
     public string Composing { get; set; } = "";
     public List<(int Id, Vector2 Position, bool Down)> Fingers { get; } = [];
+    /// <summary>Pressed keys in order. Control, Shift and Alt stand right before the key they are held with.</summary>
     public List<Key> Keys { get; } = [];
 }
 
@@ -84,6 +85,9 @@ public sealed class DrawList
 
 public interface IAudioDevice
 {
+    /// <summary>False where nobody would hear anything: then no clip is decoded.</summary>
+    bool Hears { get; }
+
     int AddClip(int channels, int rate, ReadOnlySpan<short> samples);
     void DropClip(int clip);
     /// <summary>Gives a voice.</summary>

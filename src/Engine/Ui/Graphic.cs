@@ -8,10 +8,56 @@ namespace Engine;
 /// <summary>Something visible in an interface.</summary>
 public abstract class Graphic : Drawable
 {
-    public Color Color { get; set; } = Color.White;
-    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
-    public Material? Material { get; set; }
+    Color color = Color.White;
+    Material? material;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            MarkStale(TintsMesh ? Stale.Tint : Stale.Mesh);
+        }
+    }
+
+    public float Alpha { get => color.A; set => Color = color with { A = value }; }
+
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            if (ReferenceEquals(material, value)) return;
+            material = value;
+            Drawing.SurfaceChanged(this);
+        }
+    }
+
     public bool TakesTouches { get; set; }
+
+    /// <summary>True when <see cref="Color"/> multiplies whatever stands in the mesh, so that a new colour needs no new mesh.</summary>
+    internal virtual bool TintsMesh => false;
+
+    /// <summary>How a control lights or darkens it; the graphic's own colour stays what code has set.</summary>
+    internal Color Shade
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkStale(Stale.Tint);
+        }
+    } = Color.White;
+
+    internal override uint Tint =>
+        !TintsMesh ? Shade.Packed
+        : Shade == Color.White ? color.Packed
+        : new Color(color.R * Shade.R, color.G * Shade.G, color.B * Shade.B, color.A * Shade.A).Packed;
+
+    internal override Material? Surface => material;
 
     /// <summary>The mesh is built anew before the next picture.</summary>
     public void Redraw() => MarkStale(Stale.Mesh);
@@ -19,6 +65,13 @@ public abstract class Graphic : Drawable
     protected virtual void BuildMesh(MeshBuilder mesh) { }
 
     internal override void Draw(MeshBuilder mesh) => BuildMesh(mesh);
+
+    internal override void CopyFrom(Component source, Copies copies)
+    {
+        base.CopyFrom(source, copies);
+        var from = (Graphic)source;
+        (Color, Material, TakesTouches) = (from.Color, from.Material, from.TakesTouches);
+    }
 }
 
 /// <summary>On a graphic's object: may refuse touches, point by point.</summary>
@@ -32,8 +85,7 @@ public sealed class MeshBuilder
 {
     internal readonly List<Vertex> Vertices = [];
     internal readonly List<int> Indices = [];
-    /// <summary>Texture (null: plain white) and the index at which its part begins.</summary>
-    internal readonly List<(Texture? Texture, int FirstIndex)> Parts = [];
+    internal readonly List<MeshPart> Parts = [];
 
     public int Corner(Vector2 position, Vector2 uv, Color color)
     {
@@ -43,17 +95,19 @@ public sealed class MeshBuilder
 
     public void Triangle(int a, int b, int c)
     {
+        if ((uint)Math.Max(a, Math.Max(b, c)) >= (uint)Vertices.Count || Math.Min(a, Math.Min(b, c)) < 0)
+            throw new ArgumentException($"triangle {a}, {b}, {c} in a mesh of {Vertices.Count} corners");
         Indices.Add(a);
         Indices.Add(b);
         Indices.Add(c);
     }
 
-    /// <summary>What follows shows this texture.</summary>
-    internal void Use(Texture? texture)
+    /// <summary>What follows shows this texture, and its own material instead of the drawable's.</summary>
+    internal void Use(Texture? texture, Material? surface = null)
     {
-        if (Parts.Count > 0 && ReferenceEquals(Parts[^1].Texture, texture)) return;
+        if (Parts.Count > 0 && ReferenceEquals(Parts[^1].Texture, texture) && ReferenceEquals(Parts[^1].Surface, surface)) return;
         if (Parts.Count > 0 && Parts[^1].FirstIndex == Indices.Count) Parts.RemoveAt(Parts.Count - 1);
-        Parts.Add((texture, Indices.Count));
+        Parts.Add(new MeshPart(texture, surface, Indices.Count));
     }
 
     /// <summary>An upright box; uv of its upper left and lower right corner.</summary>
@@ -64,8 +118,13 @@ public sealed class MeshBuilder
         Vertices.Add(new Vertex(new Vector2(left, top), uvTopLeft, rgba));
         Vertices.Add(new Vertex(new Vector2(right, top), new Vector2(uvBottomRight.X, uvTopLeft.Y), rgba));
         Vertices.Add(new Vertex(new Vector2(right, bottom), uvBottomRight, rgba));
-        Triangle(first, first + 1, first + 2);
-        Triangle(first, first + 2, first + 3);
+        Quad(first, first + 1, first + 2, first + 3);
+    }
+
+    internal void Quad(int a, int b, int c, int d)
+    {
+        ReadOnlySpan<int> six = [a, b, c, a, c, d];
+        Indices.AddRange(six);
     }
 
     internal void Clear()

@@ -1,36 +1,108 @@
 using System;
-using System.Collections.Generic;
+using System.Numerics;
 
 namespace Engine;
 
 /// <summary>Something visible in the world, or between the images of a canvas. 100 design pixels are one unit.</summary>
 public abstract class WorldRenderer : Drawable
 {
-    public int Order { get; set; }
-    public Color Color { get; set; } = Color.White;
-    public Material? Material { get; set; }
+    internal const float PixelsPerUnit = 100;
+
+    int order;
+    Color color = Color.White;
+    Material? material;
+    Sprite? icon;
+
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value) return;
+            order = value;
+            MarkStale(DrawnBy is null ? Stale.Place : Stale.Mesh);
+        }
+    }
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            MarkStale(Skins is null ? Stale.Tint : Stale.Mesh);
+        }
+    }
+
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            if (ReferenceEquals(material, value)) return;
+            material = value;
+            Drawing.SurfaceChanged(this);
+        }
+    }
+
     /// <summary>Any sprite to show on an effect, such as an item's picture.</summary>
-    public Sprite? Icon { get; set; }
+    public Sprite? Icon
+    {
+        get => icon;
+        set
+        {
+            if (ReferenceEquals(icon, value)) return;
+            icon = value;
+            MarkStale(Stale.Mesh);
+        }
+    }
+
+    internal override uint Tint => color.Packed;
+
+    internal override Material? Surface => material;
+
+    /// <summary>A sprite in units round its pivot.</summary>
+    internal static void AddSprite(MeshBuilder mesh, Sprite sprite, Vector2 at, uint rgba, Material? surface = null)
+    {
+        var size = sprite.Size / PixelsPerUnit;
+        var low = at - size * sprite.Pivot;
+        mesh.Use(sprite.Texture, surface);
+        mesh.Box(low.X, low.Y, low.X + size.X, low.Y + size.Y, sprite.UvTopLeft, sprite.UvBottomRight, rgba);
+    }
+
+    internal override void CopyFrom(Component source, Copies copies)
+    {
+        base.CopyFrom(source, copies);
+        var from = (WorldRenderer)source;
+        (Order, Color, Material, Icon) = (from.Order, from.Color, from.Material, from.Icon);
+    }
 }
 
+/// <summary>One sprite; the icon, when there is one, takes its place.</summary>
 public sealed class SpriteRenderer : WorldRenderer
 {
-    public Sprite? Sprite { get; set; }
+    Sprite? sprite;
 
-    internal override void Draw(MeshBuilder mesh) { }
-}
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (ReferenceEquals(sprite, value)) return;
+            sprite = value;
+            MarkStale(Stale.Mesh);
+        }
+    }
 
-/// <summary>Draws all skins below it as one picture, sorted by their own order.</summary>
-public sealed class Figure : Component;
+    internal override void Draw(MeshBuilder mesh)
+    {
+        if ((Icon ?? sprite).OrNull() is { } shown) AddSprite(mesh, shown, default, uint.MaxValue);
+    }
 
-/// <summary>Flat pictures, each tied to a bone.</summary>
-public sealed class FigureSkin : WorldRenderer
-{
-    public IReadOnlyList<string> BoneNames => throw new NotImplementedException();
-    public Transform?[] Bones { get; set; } = [];
-
-    /// <summary>Ties each picture to the node of its bone's name; gives their number.</summary>
-    public int Bind(Transform body) => throw new NotImplementedException();
-
-    internal override void Draw(MeshBuilder mesh) { }
+    internal override void CopyFrom(Component source, Copies copies)
+    {
+        base.CopyFrom(source, copies);
+        Sprite = ((SpriteRenderer)source).Sprite;
+    }
 }

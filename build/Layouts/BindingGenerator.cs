@@ -1,0 +1,56 @@
+using System;
+using System.Collections.Generic;
+using System.Collections.Immutable;
+using System.IO;
+using System.Linq;
+using System.Text;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Layouts;
+
+/// <summary>Gives the client one binding class for each layout and the list of what is built from what.</summary>
+[Generator]
+public sealed class BindingGenerator : IIncrementalGenerator
+{
+    static readonly DiagnosticDescriptor Wrong = new("LAYOUT1", "Layout", "{0}", "Layouts", DiagnosticSeverity.Error, true);
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var files = context.AdditionalTextsProvider.Where(x => x.Path.Replace('\\', '/').Contains("/layouts/") && x.Path.EndsWith(".xml", StringComparison.Ordinal));
+        var styles = files.Where(IsStyleSheet).Collect().Select((found, stop) => found.Length == 0 ? StyleSheet.Read("", "<styles />") : StyleSheet.Read(found[0].Path, TextOf(found[0], stop)));
+        var layouts = files.Where(x => !IsStyleSheet(x)).Combine(styles).Select((x, stop) => LayoutFacts.Of(LayoutFile.Read(x.Left.Path, TextOf(x.Left, stop), x.Right)));
+
+        context.RegisterSourceOutput(styles, (output, sheet) => Report(output, sheet.Faults));
+        context.RegisterSourceOutput(layouts, (output, layout) =>
+        {
+            Report(output, layout.Faults);
+            if (layout.Code != "") output.AddSource(layout.Name.Replace('/', '_') + ".g.cs", SourceText.From(layout.Code, Encoding.UTF8));
+        });
+        context.RegisterSourceOutput(layouts.Collect(), (output, all) =>
+        {
+            Report(output, House.FaultsBetween(all));
+            output.AddSource("LayoutRows.g.cs", SourceText.From(House.Rows(all), Encoding.UTF8));
+        });
+        var components = layouts.SelectMany((x, _) => x.Components).Collect();
+        context.RegisterSourceOutput(components.Combine(context.CompilationProvider), (output, x) => Report(output, Unknown(x.Left, x.Right)));
+    }
+
+    static bool IsStyleSheet(AdditionalText file) => Path.GetFileName(file.Path) == "styles.xml";
+
+    static string TextOf(AdditionalText file, System.Threading.CancellationToken stop) => file.GetText(stop)?.ToString() ?? "";
+
+    static IEnumerable<Fault> Unknown(ImmutableArray<Mention> components, Compilation compilation) => components
+        .GroupBy(x => x.Name)
+        .Where(x => compilation.GetTypeByMetadataName("Engine." + x.Key) is null && !compilation.ContainsSymbolsWithName(x.Key, SymbolFilter.Type))
+        .SelectMany(x => x, (x, mention) => mention.Say($"unknown component {x.Key}"));
+
+    static void Report(SourceProductionContext output, IEnumerable<Fault> faults)
+    {
+        foreach (var fault in faults)
+        {
+            var at = new LinePosition(Math.Max(0, fault.Line - 1), Math.Max(0, fault.Column - 1));
+            output.ReportDiagnostic(Diagnostic.Create(Wrong, Location.Create(fault.File, default, new LinePositionSpan(at, at)), fault.Text));
+        }
+    }
+}

@@ -1,0 +1,16 @@
+/// <summary>Keys of the event bus. The text travels; most equal their constant's name, the first ones here do not.</summary>
+public static class ClientEventDef
+{
+    public const string ADSDK_LOAD_AD_FAIL = "ADSDK_LOAD_FAIL";
+    public const string ADSDK_AD_COMPLETE = "ADSDK_VIDEO_COMPLETE";
+    public const string WATCH_ADS = "watch_ads_count";
+    public const string EQUIPMENT_CHANGE_VIEW = "EQUIPMENT_NEW_ICON";
+    public const string FARM_SPRITE_COLLECT_OVER = "FARM_SPRITE_CANCEL";
+    public const string CARD_PRIVILEGE_CHARGE_SUCCESS = "CARD_PRIVILEGE_CHARGE";
+    public const string USER_GUILD_REFRESH_RECOMMEND = "USER_GUILD_RECOMMEND";
+    public const string FISH_UPDATE_TANK_DATA = "FISH_FETCH_TANK_DATA";
+    public const string HEROBOARD_UPDATE_LOGIN_INFO = "HEROBOARD_UPDATE_REWARD";
+    public const string FESTIVITY_MAIN_PAGE_UPDATE = "FESTIVITY_UPDATE";
+
+    public const string NEXT_DAY = "NEXT_DAY";
+}

@@ -1,0 +1,6 @@
+using Engine;
+
+namespace Corvel;
+
+/// <summary>A label with links to tap.</summary>
+public class HyperlinkText : Label;

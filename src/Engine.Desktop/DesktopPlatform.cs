@@ -1,0 +1,94 @@
+using System;
+using System.IO;
+using System.Runtime;
+using Engine.Platform;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>What the program decides before there is a window.</summary>
+public sealed record DesktopOptions(string Title, string DataFolder, string ShippedFolder, string Version, string PackageId)
+{
+    /// <summary>Size in pixels; null: as tall as the desktop allows.</summary>
+    public (int Width, int Height)? Size { get; init; }
+}
+
+/// <summary>The machine under the game: one window, its picture, the sound device, real input and real time.</summary>
+public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
+{
+    readonly SdlWindow window;
+    readonly GlRenderer renderer;
+    readonly SdlInput input;
+    readonly SdlAudio audio;
+
+    public DesktopPlatform(DesktopOptions options)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_EVENTS))
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        window = new SdlWindow(options.Title, options.Size);
+        renderer = new GlRenderer(window);
+        input = new SdlInput(window);
+        audio = new SdlAudio();
+        DataFolder = options.DataFolder.TrimEnd('/', '\\');
+        ShippedFolder = options.ShippedFolder.TrimEnd('/', '\\');
+        Facts = new DeviceFacts(options.Version, options.PackageId, System.Globalization.CultureInfo.InstalledUICulture.Name,
+            Environment.OSVersion.Platform.ToString(), (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20), false);
+        Directory.CreateDirectory(DataFolder);
+    }
+
+    public IWindow Window => window;
+    public IRenderer Renderer => renderer;
+    public IAudioDevice Audio => audio;
+    public IInputSource Input => input;
+    public TimeProvider Time => TimeProvider.System;
+    public DeviceFacts Facts { get; }
+    public string DataFolder { get; }
+    public string ShippedFolder { get; }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public void OpenAddress(Uri address) => SDL_OpenURL(address.AbsoluteUri);
+
+    /// <summary>
+    /// Runs frames until the window is closed. A resting window in the background makes ten steps a second and draws at
+    /// most one picture a second: people leave this game open all day.
+    /// </summary>
+    public void Run(Func<bool>? goOn = null)
+    {
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        var last = SDL_GetTicksNS();
+        while (!window.CloseAsked && goOn?.Invoke() != false)
+        {
+            var now = SDL_GetTicksNS();
+            var seconds = Math.Min((now - last) / 1e9f, 0.1f);
+            last = now;
+            renderer.SecondsBetweenPictures = window.Focused ? 0 : 1;
+            App.Step(seconds);
+            Pace(now);
+        }
+    }
+
+    /// <summary>Sleeps until the next frame is due. Where the picture was swapped in step with the display, that did it already.</summary>
+    void Pace(ulong begun)
+    {
+        var rate = !window.Focused ? 10 : Device.FrameRate > 0 ? Device.FrameRate : 60;
+        var due = begun + 1_000_000_000UL / (ulong)rate;
+        var now = SDL_GetTicksNS();
+        if (now < due) SDL_DelayNS(due - now);
+    }
+
+    public void Dispose()
+    {
+        audio.Dispose();
+        renderer.Dispose();
+        window.Dispose();
+        SDL_Quit();
+    }
+}

@@ -1,0 +1,223 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Platform;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws the engine's list with one vertex buffer and two programs: a short one for plain items, one for the rest.</summary>
+sealed unsafe class GlRenderer : IRenderer, IDisposable
+{
+    const string Corner = """
+        #version 330 core
+        layout(location = 0) in vec2 position; layout(location = 1) in vec2 uv; layout(location = 2) in vec4 color;
+        uniform vec2 screen;
+        out vec2 at; out vec4 tint; out vec2 place;
+        void main() { at = uv; tint = vec4(color.rgb * color.a, color.a); place = position; gl_Position = vec4(position / screen * 2.0 - 1.0, 0.0, 1.0); }
+        """;
+    const string Plain = """
+        #version 330 core
+        in vec2 at; in vec4 tint; uniform sampler2D picture; out vec4 result;
+        void main() { result = texture(picture, at) * tint; }
+        """;
+    const string Special = """
+        #version 330 core
+        in vec2 at; in vec4 tint; in vec2 place; uniform sampler2D picture; uniform vec4 hole; uniform vec4 how; out vec4 result;
+        void main() {
+            vec4 c = texture(picture, at) * tint;
+            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(.299, .587, .114))), how.x);
+            if (how.z > 0.5) {
+                vec2 q = abs(place - hole.xy) - hole.zw;
+                float d = how.z > 1.5 ? length(max(q, 0.0)) + min(max(q.x, q.y), 0.0) : length(place - hole.xy) - hole.z;
+                c *= clamp(d * how.w + 0.5, 0.0, 1.0);
+            }
+            c.a *= 1.0 - how.y;
+            result = c;
+        }
+        """;
+
+    readonly SdlWindow window;
+    readonly GL gl;
+    readonly uint plain, special, vertices, indices, layout;
+    readonly int plainScreen, specialScreen, hole, how;
+    readonly HashSet<int> alive = [];
+    DrawList? last;
+    int lastVersion = -1;
+    ulong lastPicture;
+
+    internal GlRenderer(SdlWindow window)
+    {
+        this.window = window;
+        gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        SDL_GL_SetSwapInterval(1);
+        plain = Program(Plain);
+        special = Program(Special);
+        plainScreen = gl.GetUniformLocation(plain, "screen");
+        specialScreen = gl.GetUniformLocation(special, "screen");
+        hole = gl.GetUniformLocation(special, "hole");
+        how = gl.GetUniformLocation(special, "how");
+        layout = gl.GenVertexArray();
+        gl.BindVertexArray(layout);
+        vertices = gl.GenBuffer();
+        indices = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        var size = (uint)sizeof(Vertex);
+        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)8);
+        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)16);
+        for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        White = (uint)AddTexture(1, 1, [255, 255, 255, 255]);
+        alive.Clear();
+    }
+
+    uint White { get; }
+
+    /// <summary>In the background a changed picture may wait this long.</summary>
+    internal float SecondsBetweenPictures { get; set; }
+
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        var texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (byte* data = rgba)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        Set(TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        // Pictures are packed larger than the window shows them: smaller copies keep them calm.
+        Set(TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.35f);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        alive.Add((int)texture);
+        return (int)texture;
+    }
+
+    void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
+
+    public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
+        // What changes in play holds glyphs, drawn at their own size.
+        Set(TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        fixed (byte* data = rgba)
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+    }
+
+    public void DropTexture(int texture)
+    {
+        if (alive.Remove(texture)) gl.DeleteTexture((uint)texture);
+    }
+
+    public void Draw(DrawList frame)
+    {
+        last = frame;
+        var now = SDL_GetTicksNS();
+        if (!window.Exposed && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
+        Paint(frame);
+        SDL_GL_SwapWindow(window.Handle);
+        lastVersion = frame.Version;
+        lastPicture = now;
+        window.Exposed = false;
+    }
+
+    void Paint(DrawList frame)
+    {
+        var (x, y, width, height, scale) = window.Place();
+        var (fullWidth, fullHeight) = window.Pixels;
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Viewport(0, 0, (uint)fullWidth, (uint)fullHeight);
+        gl.ClearColor(0.086f, 0.039f, 0.149f, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Viewport(x, y, (uint)width, (uint)height);
+        gl.Scissor(x, y, (uint)width, (uint)height);
+        gl.ClearColor(frame.Background.R, frame.Background.G, frame.Background.B, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        Upload(frame);
+
+        uint program = 0, texture = 0;
+        var clip = new Rect(float.NaN, 0, 0, 0);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(frame.Items))
+        {
+            var simple = item.Effect == DrawEffect.Plain && !item.Grey;
+            var wanted = simple ? plain : special;
+            if (program != wanted)
+            {
+                program = wanted;
+                gl.UseProgram(program);
+                gl.Uniform2(simple ? plainScreen : specialScreen, frame.Screen.X, frame.Screen.Y);
+            }
+            if (!simple)
+            {
+                gl.Uniform4(how, item.Grey ? 1f : 0, item.Effect == DrawEffect.Add ? 1f : 0,
+                    item.Effect == DrawEffect.HoleCircle ? 1f : item.Effect == DrawEffect.HoleRect ? 2 : 0, scale);
+                gl.Uniform4(hole, item.Values.X, item.Values.Y, item.Values.Z, item.Values.W);
+            }
+            var picture = item.Texture == 0 ? White : (uint)item.Texture;
+            if (texture != picture) gl.BindTexture(TextureTarget.Texture2D, texture = picture);
+            if (clip != item.Clip)
+            {
+                clip = item.Clip;
+                int left = x + (int)MathF.Round(clip.X * scale), bottom = y + (int)MathF.Round(clip.Y * scale);
+                int right = x + (int)MathF.Round(clip.Right * scale), top = y + (int)MathF.Round(clip.Top * scale);
+                left = Math.Max(left, x);
+                bottom = Math.Max(bottom, y);
+                gl.Scissor(left, bottom, (uint)Math.Max(0, Math.Min(right, x + width) - left), (uint)Math.Max(0, Math.Min(top, y + height) - bottom));
+            }
+            gl.DrawElements(PrimitiveType.Triangles, (uint)item.IndexCount, DrawElementsType.UnsignedInt, (void*)(item.FirstIndex * sizeof(int)));
+        }
+    }
+
+    void Upload(DrawList frame)
+    {
+        gl.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(frame.Vertices), BufferUsageARB.StreamDraw);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(frame.Indices), BufferUsageARB.StreamDraw);
+    }
+
+    /// <summary>Paints the last picture once more and reads the whole window.</summary>
+    public byte[]? Capture()
+    {
+        if (last is null) return null;
+        Paint(last);
+        var (width, height) = window.Pixels;
+        var row = width * 4;
+        var upsideDown = new byte[row * height];
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        fixed (byte* data = upsideDown) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        var result = new byte[upsideDown.Length];
+        for (var y = 0; y < height; y++) upsideDown.AsSpan((height - 1 - y) * row, row).CopyTo(result.AsSpan(y * row));
+        window.Exposed = true;
+        return result;
+    }
+
+    uint Program(string colors)
+    {
+        var program = gl.CreateProgram();
+        foreach (var (kind, source) in new[] { (ShaderType.VertexShader, Corner), (ShaderType.FragmentShader, colors) })
+        {
+            var shader = gl.CreateShader(kind);
+            gl.ShaderSource(shader, source);
+            gl.CompileShader(shader);
+            if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException(gl.GetShaderInfoLog(shader));
+            gl.AttachShader(program, shader);
+            gl.DeleteShader(shader);
+        }
+        gl.LinkProgram(program);
+        if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(program));
+        return program;
+    }
+
+    public void Dispose() => gl.Dispose();
+}

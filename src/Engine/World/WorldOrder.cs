@@ -1,0 +1,183 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Platform;
+
+namespace Engine;
+
+/// <summary>Everything visible under no canvas, in draw order: by its own order, then far z first, then as in the tree.</summary>
+static class WorldOrder
+{
+    struct Item : IComparable<Item>
+    {
+        internal Drawable What;
+        internal int Order, Tree;
+        internal float Z;
+        /// <summary>What it covers in the world: left, bottom, right, top.</summary>
+        internal Vector4 Box;
+
+        public readonly int CompareTo(Item other) =>
+            Order != other.Order ? Order.CompareTo(other.Order) : Z != other.Z ? other.Z.CompareTo(Z) : Tree.CompareTo(other.Tree);
+    }
+
+    static readonly List<Item> items = [];
+    static bool shuffled, listsStale;
+
+    internal static int Count => items.Count;
+
+    internal static void Reset()
+    {
+        items.Clear();
+        shuffled = listsStale = false;
+    }
+
+    /// <summary>Walks the live tree down to its canvases, which are listed.</summary>
+    internal static void Read(List<Canvas> canvases)
+    {
+        items.Clear();
+        foreach (var root in Life.Roots.All) Visit(root, canvases, null);
+        shuffled = listsStale = true;
+    }
+
+    static void Visit(Transform place, List<Canvas> canvases, Figure? figure)
+    {
+        var here = place.GameObject;
+        if (!here.Active) return;
+        if (here.Parts.Length > 1 && Canvas.On(here) is { } canvas)
+        {
+            canvases.Add(canvas);
+            return;
+        }
+        for (var drawable = here.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
+        {
+            if (!drawable.Shows || drawable.Gone || drawable is Graphic) continue;
+            if (drawable is FigureSkin skin && figure is not null) figure.Gather(skin);
+            else
+            {
+                drawable.DrawnBy = null;
+                items.Add(new Item { What = drawable, Tree = items.Count });
+            }
+            if (drawable is Figure found)
+            {
+                figure = found;
+                figure.BeginGather();
+            }
+        }
+        for (int i = 0; i < place.ChildCount; i++) Visit(place.Child(i), canvases, figure);
+        if (figure is not null && figure.Transform == place) figure.EndGather();
+    }
+
+    internal static bool Holds(Drawable drawable) => !listsStale && drawable.Slot < items.Count && items[drawable.Slot].What == drawable;
+
+    /// <summary>A mesh was built or moved: it may stand elsewhere in the order, need more room or come into view.</summary>
+    internal static void Changed(Drawable drawable, Stale how, bool otherItems)
+    {
+        ref var item = ref CollectionsMarshal.AsSpan(items)[drawable.Slot];
+        Rank(ref item);
+        shuffled |= OutOfPlace(drawable.Slot);
+        foreach (var camera in Camera.InOrder)
+        {
+            var sheet = camera.World;
+            if (sheet.LayoutStale || sheet.FirstVertex < 0) continue;
+            var entry = sheet.EntryOf[drawable.Slot];
+            if (entry >= 0) sheet.Built(entry, otherItems);
+            else if (how != Stale.Tint)
+            {
+                Measure(ref item);
+                sheet.LayoutStale = Sees(sheet, in item);
+            }
+        }
+    }
+
+    static bool OutOfPlace(int slot)
+    {
+        var all = CollectionsMarshal.AsSpan(items);
+        return slot > 0 && all[slot - 1].CompareTo(all[slot]) > 0 || slot < all.Length - 1 && all[slot].CompareTo(all[slot + 1]) > 0;
+    }
+
+    /// <summary>Sorts what is out of place.</summary>
+    internal static void Settle(List<Sheet> picture)
+    {
+        if (listsStale)
+        {
+            foreach (ref var item in CollectionsMarshal.AsSpan(items))
+            {
+                if ((item.What.Stale & Stale.Mesh) != 0) item.What.Rebuild();
+                item.What.Stale = Stale.None;
+                Rank(ref item);
+            }
+        }
+        if (shuffled) Sort();
+        if (!shuffled && !listsStale) return;
+        foreach (var sheet in picture)
+            if (sheet.Canvas is null) sheet.LayoutStale = true;
+        shuffled = listsStale = false;
+    }
+
+    static void Sort()
+    {
+        var all = CollectionsMarshal.AsSpan(items);
+        int i = 1;
+        while (i < all.Length && all[i - 1].CompareTo(all[i]) <= 0) i++;
+        if (i < all.Length) all.Sort();
+        for (i = 0; i < all.Length; i++) (all[i].What.Sheet, all[i].What.Slot) = (null, i);
+    }
+
+    static void Rank(ref Item item)
+    {
+        item.Order = item.What is WorldRenderer renderer ? renderer.Order : ((Figure)item.What).Order;
+        item.Z = item.What.Transform.World.M43;
+    }
+
+    static void Measure(ref Item item)
+    {
+        var drawable = item.What;
+        ref readonly var world = ref drawable.Transform.World;
+        ref var mesh = ref drawable.Mesh;
+        Vector2 low = mesh.Low, high = mesh.High;
+        if (drawable.Skins is not null)
+        {
+            // Bones carry the pictures about: room for a figure of several times its largest part.
+            var reach = 4 * Math.Max(Math.Max(-low.X, -low.Y), Math.Max(high.X, high.Y));
+            (low, high) = (new Vector2(-reach), new Vector2(reach));
+        }
+        item.Box = Sheet.Cover(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
+    }
+
+    static bool Sees(Sheet sheet, in Item item)
+    {
+        var sight = sheet.Sight;
+        return (sheet.Camera!.Layers >> item.What.GameObject.Layer & 1) != 0
+            && item.Box.X < sight.Z && item.Box.Z > sight.X && item.Box.Y < sight.W && item.Box.W > sight.Y;
+    }
+
+    /// <summary>Lists what a camera sees.</summary>
+    internal static void Fill(Sheet sheet)
+    {
+        sheet.Clear();
+        if (sheet.EntryOf.Length < items.Count) sheet.EntryOf = new int[items.Count * 5 / 4];
+        var all = CollectionsMarshal.AsSpan(items);
+        for (int i = 0; i < all.Length; i++)
+        {
+            Measure(ref all[i]);
+            sheet.EntryOf[i] = -1;
+            if (!Sees(sheet, in all[i])) continue;
+            sheet.EntryOf[i] = sheet.Count;
+            sheet.Add(all[i].What, -1);
+        }
+    }
+
+    internal static bool Patch(Drawable drawable, List<Sheet> picture, Span<Vertex> vertices, Stale how)
+    {
+        var differs = false;
+        foreach (var camera in Camera.InOrder)
+        {
+            var sheet = camera.World;
+            if (sheet.Fresh || sheet.FirstVertex < 0 || sheet.EntryOf[drawable.Slot] is not (>= 0 and var entry)) continue;
+            sheet.Patch(entry, vertices, how);
+            differs = true;
+        }
+        return differs;
+    }
+}

@@ -1,0 +1,31 @@
+namespace ServerCommon;
+
+public enum GameProperty
+{
+    NONE = 0,
+    SPEED = 1,
+    HP = 2,
+    ATTACK = 3,
+    DEFENSE = 4,
+    SUCK_BLOOD = 5,
+    HIT_BACK = 6,
+    CONTINUES_HIT = 7,
+    DODGE = 8,
+    CRIT = 9,
+    STUN = 10,
+    IGNORE_SUCK_BLOOD = 11,
+    IGNORE_HIT_BACK = 12,
+    IGNORE_CONTINUES_HIT = 13,
+    IGNORE_DODGE = 14,
+    IGNORE_CRIT = 15,
+    IGNORE_STUN = 16,
+    DESPOTIC = 17,
+    IGNORE_DESPOTIC = 18,
+    ATTACK_ENHANCE = 19,
+    ATTACK_REDUCE = 20,
+    CRIT_ENHANCE = 21,
+    CRIT_REDUCE = 22,
+    PARTNER_ATTACK_ENHANCE = 23,
+    PARTNER_ATTACK_REDUCE = 24,
+    GAME_PROPERTY_MAX = 25,
+}
