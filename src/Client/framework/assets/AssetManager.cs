@@ -13,6 +13,10 @@ public sealed class AssetManager : SingletonBehaviour<AssetManager>
 
     public T? loadSync<T>(string asset_path) where T : EngineObject => PackOf(asset_path)?.Load<T>(NameInPack(asset_path));
 
+    /// <summary>The receiver hears of it in a later frame, also when there is no such asset.</summary>
+    public void load(IAssetLoaderReceiver receiver, string asset_path, object? info, AssetLoadType type = AssetLoadType.COMMON, int thread_index = 0) =>
+        MainThread.Post(() => receiver.OnAssetLoadReceive(asset_path, loadSync(asset_path), info));
+
     public void UnloadAsset(string asset_path) { }
 
     protected override void WhenDestroyed()
