@@ -36,7 +36,7 @@ public abstract class Component : EngineObject
         {
             if (enabled == value) return;
             enabled = value;
-            if (this is Drawable && GameObject is not null) Drawing.OrderChanged(Transform);
+            if (this is Drawable && !Gone && GameObject is not null) Drawing.OrderChanged(Transform);
             Settle();
         }
     }
@@ -50,20 +50,12 @@ public abstract class Component : EngineObject
     /// <summary>Destroys this component alone.</summary>
     public void Destroy()
     {
-        if (Gone || dying) return;
-        if (this is Transform) throw new InvalidOperationException($"{GameObject.Path}: a transform goes only with its object");
-        dying = true;
-        Settle();
-        Routines.End(this);
-        if (Gone) return;
-        GameObject.Remove(this);
-        Gone = true;
-        Life.FinishLater(this);
+        if (TakeOut()) Life.FinishLater(this);
     }
 
     public void DestroyNow()
     {
-        Destroy();
+        TakeOut();
         if (Gone) HearEnd();
     }
 
@@ -102,6 +94,18 @@ public abstract class Component : EngineObject
     {
         enabled = source.enabled;
         foreach (var member in Kind.Stored) copies.Copy(member, source, this);
+    }
+
+    bool TakeOut()
+    {
+        if (this is Transform) throw new InvalidOperationException($"{GameObject.Path}: a transform goes only with its object");
+        if (Gone || dying) return false;
+        dying = true;
+        Settle();
+        Routines.End(this);
+        if (Gone) return false; // a hook destroyed the whole object
+        GameObject.Remove(this);
+        return Gone = true;
     }
 
     internal void Wake()

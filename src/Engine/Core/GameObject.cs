@@ -182,20 +182,16 @@ public sealed class GameObject : EngineObject
     /// <summary>A copy of this object and all below, live and awake when it returns.</summary>
     public GameObject Clone(Transform? parent = null) => Cloning.Clone([this], parent)[0];
 
+    /// <summary>Out of the world at once; WhenDestroyed follows at the end of the frame.</summary>
     public void Destroy()
     {
-        if (Gone || dying) return;
-        dying = true;
-        if (!IsTemplate) SettleActive();
-        Transform.Leave();
-        MarkGone();
-        if (!IsTemplate) Life.FinishLater(this);
+        if (TakeOut()) Life.FinishLater(this);
     }
 
     public void DestroyNow()
     {
-        Destroy();
-        if (Gone && !IsTemplate) HearEnd();
+        TakeOut();
+        if (Gone) HearEnd();
     }
 
     /// <summary>In game time.</summary>
@@ -272,6 +268,16 @@ public sealed class GameObject : EngineObject
                 if (component.RoutineCount > 0) Routines.End(component);
         foreach (var component in changed) component.Settle();
         Life.Return(changed);
+    }
+
+    bool TakeOut()
+    {
+        if (Gone || dying) return false;
+        dying = true;
+        if (!IsTemplate) SettleActive();
+        Transform.Leave();
+        MarkGone();
+        return !IsTemplate;
     }
 
     internal void HearEnd()

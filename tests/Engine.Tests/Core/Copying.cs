@@ -23,21 +23,18 @@ public sealed class CopyingTests : IDisposable
     [Theory, MemberData(nameof(Kinds))]
     public void Every_settable_value_reaches_the_copy(Type type)
     {
-        var ui = type == typeof(RectTransform) || type.Namespace == "Engine";
-        var original = new GameObject("original", ui: ui && type != typeof(Transform)) { Active = false };
+        var original = new GameObject("original", ui: type != typeof(Transform)) { Active = false };
         var component = type.IsAssignableTo(typeof(Transform)) ? original.Transform : original.Add(type);
-        // the last one first: some values limit or follow others
-        var values = type.GetProperties().Where(IsStored).ToDictionary(property => property, property => Set(property, component));
+        var changed = type.GetProperties().Where(property => IsStored(property) && Change(property, component)).ToList();
         var copy = original.Clone().Get(type)!;
-        foreach (var (property, set) in values)
-            if (set) Assert.True(Same(property.GetValue(component), property.GetValue(copy)), $"{type.Name}.{property.Name} is {property.GetValue(copy)}, not {property.GetValue(component)}");
+        Assert.Empty(changed.Where(property => !Same(property.GetValue(component), property.GetValue(copy))).Select(property => property.Name));
     }
 
     static bool IsStored(PropertyInfo property) =>
         property is { CanRead: true, SetMethod.IsPublic: true } && !property.SetMethod.IsStatic && !property.PropertyType.IsAssignableTo(typeof(Delegate))
         && property.Name is not ("Index" or "Position" or "Angles" or "Rotation");
 
-    static bool Set(PropertyInfo property, Component target)
+    static bool Change(PropertyInfo property, Component target)
     {
         var old = property.GetValue(target);
         if (Other(property.PropertyType, old) is not { } value) return false;

@@ -77,4 +77,20 @@ public sealed class ShippedClips : IDisposable
         Assert.Equal("image_chest_close", Shown());
         Assert.Equal(Vector3.One, root.Transform.LocalScale);
     }
+
+    [Fact]
+    public void The_hero_breathes_with_the_bones_of_its_rig()
+    {
+        var rig = File.ReadAllText(Path.Combine(Folder, "../art/hero/rig.json"));
+        var hero = new RigBuilder(rig).Build("hero", _ => null);
+        var animator = hero.Add<Animator>();
+        animator.Controller = Load("Avatar/hero_idle.anim.json");
+        Assert.All(animator.Controller.Paths, x => Assert.NotNull(hero.Transform.Find(x)));
+        var body = hero.Transform.Find("body")!;
+        var rest = body.LocalPosition;
+        app.Step(1.2f);
+        Assert.Equal(0.04f, body.LocalPosition.Y - rest.Y, 4);
+        app.Step(1.2f);
+        Assert.Equal(rest, body.LocalPosition);
+    }
 }

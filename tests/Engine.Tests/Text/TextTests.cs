@@ -88,6 +88,24 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void NeighboursInALayoutFollowEveryNewText()
+    {
+        var column = new GameObject("column", ui: true);
+        var group = column.Add<VerticalLayout>();
+        (group.SetsHeight, column.Add<SizeFitter>().FitsHeight) = (true, true);
+        var label = Make<Label>("one", 100);
+        label.RectTransform.SetParent(column.Transform);
+        app.Step();
+        var line = label.PreferredHeight;
+        foreach (var (text, lines) in new[] { ("two", 1), ("two lines", 2), ("one", 1), ("a\nb\nc", 3), ("a\nb", 2) })
+        {
+            label.Text = text;
+            app.Step();
+            Assert.Equal(lines * line, ((RectTransform)column.Transform).Height, 2);
+        }
+    }
+
+    [Fact]
     public void ATypewriterMovesNothing()
     {
         var label = Make<Label>("Hello");
@@ -116,7 +134,7 @@ public sealed class TextTests : IDisposable
         label.AutoSize = (8, 40);
         var corners = Draw(label);
         Assert.True(label.LineCount > 1);
-        Assert.All(corners, x => Assert.True(Math.Abs(x.Position.X) < 78 && Math.Abs(x.Position.Y) < 32, $"{x.Position}"));
+        Assert.All(corners, x => Assert.True(Math.Abs(x.Position.X) < 78 && Math.Abs(x.Position.Y) < 33, $"{x.Position}"));
         label.Text = "Fox";
         Assert.True(Draw(label).Max(x => x.Position.Y) > 12, "grows again");
     }

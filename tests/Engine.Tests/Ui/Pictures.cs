@@ -29,22 +29,20 @@ public sealed class PictureTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100, 60, 8, 92, 16, 52)]
-    [InlineData(12, 60, 6, 6, 12, 54)] // half as wide as the border: all of it at half its size
-    [InlineData(100, 6, 2, 98, 4, 4)]
+    [InlineData(100, 60, 8, 84, 16, 52)]
+    [InlineData(12, 60, 4, 4, 8, 56)] // half as wide as its border: all of that at half its size
+    [InlineData(100, 6, 2, 96, 4, 4)]
     public void A_border_keeps_its_size_or_shrinks_evenly(float width, float height, float left, float right, float low, float high)
     {
         var panel = Picture("panel", 10, 20, width, height);
         panel.Mode = ImageMode.Sliced;
-        panel.Sprite = Stage.Piece(paper, 32, border: new Vector4(8, 8, width < 20 ? 16 : 8, 16));
+        panel.Sprite = Stage.Piece(paper, 32, border: new Vector4(8, 8, 16, 16));
         app.Step();
         var corners = app.Picture().Vertices.Select(v => v.Position - new Vector2(10, 20)).ToArray();
         var xs = corners.Select(c => c.X).Distinct().Order().ToArray();
         var ys = corners.Select(c => c.Y).Distinct().Order().ToArray();
-        Assert.Equal((0, width), (xs[0], xs[^1]));
-        if (width >= 20) Assert.Equal((left, right), (xs[1], xs[^2]));
-        Assert.Contains(low, ys);
-        Assert.Contains(high, ys);
+        Assert.Equal([0, left, right, width], new float[] { 0, xs[1], xs[^2], xs[^1] });
+        Assert.Equal([0, low, high, height], new float[] { 0, ys[1], ys[^2], ys[^1] });
     }
 
     [Theory]
