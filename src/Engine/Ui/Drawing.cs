@@ -217,12 +217,14 @@ static class Drawing
         }
     }
 
-    static void Collect(Canvas canvas)
+    static void Collect(Canvas canvas, bool surroundingsStale = false)
     {
         var sheet = canvas.Sheet ??= new Sheet(canvas);
-        if (sheet.OrderStale) sheet.ReadTree();
+        // Groups and clips reach into the canvases inside.
+        var stale = sheet.OrderStale || surroundingsStale;
+        if (stale) sheet.ReadTree();
         sorting.Add(canvas);
-        foreach (var inner in sheet.Inner) Collect(inner);
+        foreach (var inner in sheet.Inner) Collect(inner, stale);
     }
 
     // ---- vertices
