@@ -57,6 +57,7 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
     {
         (into.Pointer, into.Left, into.Wheel, into.Focus, into.Typed, into.Composing) =
             (next.Pointer, next.Left, next.Wheel, next.Focus, next.Typed, next.Composing);
+        into.Mirrors = next.Mirrors;
         into.Fingers.Clear();
         into.Fingers.AddRange(next.Fingers);
         into.Keys.Clear();

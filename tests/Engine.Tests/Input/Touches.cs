@@ -200,16 +200,20 @@ public sealed class TouchTests : IDisposable
         Assert.Equal("a.Down a.Enter", Heard());
     }
 
-    [Fact]
-    public void A_press_shorter_than_a_frame_is_spread_over_two()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the system presses the button along with a finger on glass, and lets go later
+    public void A_press_shorter_than_a_frame_is_spread_over_two(bool button)
     {
         Listen(Box("a", 0, 0, 300, 300));
         app.Platform.Next.Fingers.Add((0, new Vector2(50, 50), true));
         app.Platform.Next.Fingers.Add((0, new Vector2(50, 50), false));
         app.Platform.Next.Pointer = new Vector2(50, 50);
+        app.Platform.Next.Left = button;
         Assert.Empty(Input.Touches);
         app.Step();
         Assert.Equal((TouchPhase.Began, true, true), (Input.Touches.Single().Phase, Input.Pressed, Input.Held));
+        app.Release();
         app.Step();
         Assert.Equal((TouchPhase.Ended, false, false), (Input.Touches.Single().Phase, Input.Pressed, Input.Held));
         app.Step();
@@ -238,6 +242,21 @@ public sealed class TouchTests : IDisposable
             heard.Remove("a.Up");
             return string.Join(" ", Heard().Split(' ').Order());
         }
+    }
+
+    [Fact]
+    public void A_mirrored_finger_makes_two_of_one()
+    {
+        app.Platform.Next.Mirrors = true;
+        app.Press(new Vector2(100, 200));
+        app.Step();
+        app.Move(new Vector2(110, 200));
+        app.Step();
+        Assert.Equal([(0, new Vector2(110, 200)), (1, new Vector2(610, 1240))], Input.Touches.Select(x => (x.Id, x.Position)));
+        app.Platform.Next.Mirrors = false;
+        app.Step();
+        app.Step();
+        Assert.Equal(0, Input.Touches.Single().Id);
     }
 
     [Fact]
