@@ -26,7 +26,13 @@ public static class GameObjectEx
     public static Sprite? CreateSprite(Texture? texture) => texture is null ? null : new Sprite(texture);
 
     /// <summary>By name or path: a direct hit first, then branch by branch.</summary>
-    public static Transform? FindRecursive(this Transform t, string name) => t.FindDeep(name);
+    public static Transform? FindRecursive(this Transform t, string name)
+    {
+        if (t.Find(name) is { } direct) return direct;
+        for (var i = 0; i < t.ChildCount; i++)
+            if (t.Child(i).FindRecursive(name) is { } found) return found;
+        return null;
+    }
 
     /// <summary>"root/child/name".</summary>
     public static string GetFullname(GameObject? obj) => obj?.Path ?? "";
