@@ -84,6 +84,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public bool Shows => true;
 
+    internal bool PaintsAlways { get; set; }
+
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
         var texture = gl.GenTexture();
@@ -123,7 +125,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         last = frame;
         var now = SDL_GetTicksNS();
-        if (!window.Exposed && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
+        if (!window.Exposed && !PaintsAlways && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
         Paint(frame);
         SDL_GL_SwapWindow(window.Handle);
         lastVersion = frame.Version;
