@@ -96,6 +96,17 @@ public sealed class AssetLoaderTests
     }
 
     [Fact]
+    public void A_queued_wish_waits_for_a_pack_that_is_just_opening()
+    {
+        using var shelf = new Shelf();
+        shelf.Manager.loadAsync([shelf.Wish(INN)]);
+        shelf.Step();
+        shelf.Manager.load(shelf.Wish(WELL));
+        shelf.Wait(2);
+        Assert.Equal("inn 1, kitchen 1, well 2", shelf.Open);
+    }
+
+    [Fact]
     public void A_stopped_list_delivers_what_it_has_begun()
     {
         using var shelf = new Shelf();

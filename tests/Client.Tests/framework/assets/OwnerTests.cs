@@ -23,8 +23,7 @@ public sealed class OwnerTests
         Assert.Null(sign.LoadAsset<TextAsset>(BARN + ".old"));
         shelf.Manager.loadSync(WELL);
         sign.CacheLoad(WELL);
-        Assert.StartsWith("barn 3, well 1", shelf.Open, StringComparison.Ordinal); // the failed load took one too
-        shelf.Manager.UnloadAsset(BARN);
+        Assert.Equal("barn 2, well 1", shelf.Open);
         sign.GameObject.Destroy();
         shelf.Step(2);
         Assert.Equal("", shelf.Open);
@@ -85,9 +84,9 @@ public sealed class OwnerTests
     {
         using var shelf = new Shelf();
         Assert.Null(PrefabLoadManager.Instance.LoadSync(path, null));
-        var open = shelf.Open;
         Assert.Null(PrefabLoadManager.Instance.LoadSync(path, null));
-        Assert.Equal(open, shelf.Open);
+        shelf.Step();
+        Assert.Equal("", shelf.Open);
     }
 
     [Theory]
