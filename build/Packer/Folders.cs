@@ -55,8 +55,10 @@ public static class PackNames
     /// <summary>The dependency list, which is a pack itself.</summary>
     public const string Manifest = "AssetsBundle";
 
-    /// <summary>Our endings have two parts ("x.tree.json"), those that the game asks with have one.</summary>
-    public static string Of(string asset) => AssetBundleFilePath.NameOf(asset[..End(asset)]).Replace('/', '_');
+    public static string Of(string asset) => FolderOf(asset).Replace('/', '_');
+
+    /// <summary>The pack as a path. Our endings have two parts ("x.tree.json"), those that the game asks with have one.</summary>
+    public static string FolderOf(string asset) => AssetBundleFilePath.NameOf(asset[..End(asset)]);
 
     /// <summary>The dependency list writes every "_" of a pack's name as "/".</summary>
     public static string InManifest(string pack) => pack.Replace('_', '/');

@@ -104,6 +104,14 @@ public sealed class PackingTests : IDisposable
         Assert.StartsWith(message, Assert.Single(_shop.Faults()));
     }
 
+    [Fact]
+    public void Two_folders_never_share_a_pack()
+    {
+        _shop.Put("config/pets_old/a.txt", "");
+        _shop.Put("config/pets/old/a.txt", "");
+        Assert.EndsWith("two packs would be called assets/res/bundleres/config/pets/old.ab: assets/res/bundleres/config/pets/old.ab, assets/res/bundleres/config/pets_old.ab", Assert.Single(_shop.Faults()));
+    }
+
     [Theory]
     [InlineData("Assets/Res/BundleRes/Prefabs/Hero/Hero01.tree.json", "assets_res_bundleres_prefabs_hero.ab")]
     [InlineData("Assets/Res/BundleRes/UIPrefabs/Bag/Item/BagItemUITpl.tree.json", "assets_res_bundleres_uiprefabs_bag.ab")]
