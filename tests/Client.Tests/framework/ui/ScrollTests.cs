@@ -87,6 +87,25 @@ public sealed class ScrollTests : IDisposable
         string Seen() => string.Concat(cells.Select(x => x.Get<CanvasGroup>()!.Alpha));
     }
 
+    [Fact]
+    public void A_list_with_an_entrance_brings_its_rows_in_one_by_one()
+    {
+        var view = new GameObject("list", Page, ui: true);
+        (((RectTransform)view.Transform).Width, ((RectTransform)view.Transform).Height) = (300, 300);
+        var list = view.Add<RecyclingList>();
+        view.Add<ScrollEntrance>();
+        var content = new GameObject("content", view.Transform, ui: true);
+        content.Add<VerticalLayout>();
+        (list.Viewport, list.Content) = ((RectTransform)view.Transform, (RectTransform)content.Transform);
+        list.Source = CellPools.Named("rows", new GameObject("row", ui: true), 4);
+        list.Count = 20;
+        list.Refill(10);
+        _app.Step(0.01f);
+        _app.Step(0.03f);
+
+        Assert.Equal([1, 1, 0], content.Transform.Children.ToList().Select(x => x.Get<CanvasGroup>()!.Alpha));
+    }
+
     DynamicScrollView Strip(Transform parent)
     {
         var strip = new GameObject("strip", parent, ui: true).Add<DynamicScrollView>();

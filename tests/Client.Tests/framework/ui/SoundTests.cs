@@ -40,6 +40,21 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_second_burst_of_effects_makes_no_garbage()
+    {
+        var names = Enumerable.Range(1, 30).Select(x => $"s{x}.opus").ToArray();
+        long made = 0;
+        for (var i = 0; i < 3; i++)
+        {
+            made = GC.GetAllocatedBytesForCurrentThread();
+            foreach (var name in names) SoundManager.Instance.PlaySound(name, false, 1, 0);
+            made = GC.GetAllocatedBytesForCurrentThread() - made;
+            _app.Screen.Run(1.5f);
+        }
+        Assert.InRange(made, 0, 1200); // what the test's own list of sounds takes
+    }
+
+    [Fact]
     public void The_same_sound_twice_in_a_frame_is_one()
     {
         Play("s1.opus");
