@@ -16,6 +16,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 using ServerCommon;
@@ -44,8 +45,9 @@ public sealed class LocalServer : IAsyncDisposable
         _options = options;
         Random = options.Seed is { } seed ? new(seed) : new();
         Handlers = new([typeof(LocalServer).Assembly, .. options.Features]);
-        Data = Database.Open(options.Folder, options.Clock, options.Log);
+        Directory.CreateDirectory(options.Folder);
         Settings = new(options.Folder, options.Log);
+        Data = Database.Open(options.Folder, options.Clock, options.Log);
     }
 
     /// <summary>Where the requests go, without a slash at the end.</summary>
@@ -66,7 +68,7 @@ public sealed class LocalServer : IAsyncDisposable
         {
             server = new(options);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             throw new ServerStartException($"The game can't keep its data in \"{options.Folder}\": {e.Message}", e);
         }
@@ -84,6 +86,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        if (_closing.IsCancellationRequested) return;
         if (_timer != null) await _timer.DisposeAsync();
         await _closing.CancelAsync();
         if (_http != null)
