@@ -212,8 +212,9 @@ public sealed class LocalServer : IAsyncDisposable
             var host = context.Connection.LocalIpAddress?.ToString() ?? "";
             var reply = form == null ? ServerReply.Refusal(ResultCode.InvalidParam) : await Answer(path, form, host);
             if (Settings.Now.delay_ms is > 0 and var delay) await Task.Delay(delay, context.RequestAborted);
-            context.Response.ContentLength = reply.Length;
-            await context.Response.Body.WriteAsync(reply);
+            if (_options.Answering is { } answering) reply = await answering(path, reply);
+            if (reply == null) context.Abort();
+            else await context.Response.Body.WriteAsync(reply);
         }
     }
 

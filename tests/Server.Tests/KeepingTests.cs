@@ -23,6 +23,7 @@ public class KeepingTests
         await using var town = await Town.Open();
         var me = await town.Enter();
         await town.Server.DisposeAsync();
+        int opened = 0, visited = 0, wished = 0;
         for (var round = 0; round < 3; round++)
         {
             using var child = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
@@ -32,34 +33,26 @@ public class KeepingTests
                 RedirectStandardError = true,
                 Environment = { [Child.FOLDER] = town.Folder },
             })!;
-            var address = (await child.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken))!;
-            Assert.Equal(town.Server.Address, address);
-            var confirmed = 0;
-            var burst = Enumerable.Range(0, 4).Select(_ => Task.Run(async () =>
+            Assert.Equal(town.Server.Address, await child.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken));
+            var burst = Task.Run(async () =>
             {
-                try
+                while (true)
                 {
-                    for (var i = 0; ; i++)
-                    {
-                        confirmed = await me.Ask<int>(ServerApi.SERVER_API_SWITCH_SERVER, ("entry_id", 1 + i % 4));
-                        await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", 1));
-                        await me.Ask<MsgUserSellEquipmentSuccess>(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", 1));
-                    }
+                    visited = await me.Ask<int>(ServerApi.SERVER_API_SWITCH_SERVER, ("entry_id", wished = 1 + (wished + 1) % 4));
+                    await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", 1));
+                    if (await me.Do(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", 1)) == ResultCode.Success) opened++;
                 }
-                catch (Exception e) when (e is HttpRequestException or ResultCodeException)
-                {
-                }
-            })).ToArray();
-            await Task.Delay(300, TestContext.Current.CancellationToken);
+            }, TestContext.Current.CancellationToken);
+            while (opened < 11 * (round + 1)) await Task.Delay(1, TestContext.Current.CancellationToken);
             child.Kill();
+            await Assert.ThrowsAnyAsync<HttpRequestException>(() => burst);
             await child.WaitForExitAsync(TestContext.Current.CancellationToken);
-            await Task.WhenAll(burst);
-            Assert.NotEqual(0, confirmed);
         }
         await town.Start();
         Assert.DoesNotContain(town.Log, x => x.Contains("damaged"));
-        Assert.Equal(ResultCode.Success, await me.Do(ServerApi.SERVER_API_GET_SERVER_TIME));
-        Assert.InRange(await me.Money(MoneyType.Box), 0, 99);
+        // each kill may have swallowed the answer to what was done already
+        Assert.InRange(100 - await me.Money(MoneyType.Box), opened, opened + 3);
+        Assert.Contains((await me.Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_GET_SERVER_LIST)).passport!.last_entry_id, new[] { visited, wished });
     }
 
     [Fact]

@@ -72,17 +72,19 @@ public class PushTests
     {
         await using var town = await Town.Open();
         var first = await town.Enter();
+        using var lost = await Channel.Open(town, first);
+        await lost.Next();
         using var old = await Channel.Open(town, first);
         await old.Next();
-        var second = await town.Enter();
-        using var present = await Channel.Open(town, second);
-        await present.Next();
-        Assert.True(await old.IsClosed()); // one channel a player
+        Assert.True(await lost.IsClosed()); // the same window has come back
 
-        second = await town.Enter();
-        await Beat(present, second);
-        Assert.Equal((int)ProcDefination.Offline, (await present.Next()).Process);
-        await Beat(present, second); // said once
+        var second = await town.Enter();
+        await second.Do(GIVE, ("things", "1#1#1"), ("reason", ReasonId.GM));
+        using var present = await Channel.Open(town, second);
+        Assert.Equal(101, ((MsgUserMoney)(await present.Next()).Records.Single()!).count); // not sent to the old window
+        await Beat(old, first);
+        Assert.Equal((int)ProcDefination.Offline, (await old.Next()).Process);
+        await Beat(old, first); // said once
 
         using var last = await Channel.Open(town, second);
         await last.Next();
