@@ -9,6 +9,7 @@ using System.Reflection;
 using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
+using Corvel;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -19,6 +20,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
+using ProtobufLibrary;
 using ServerCommon;
 
 namespace Server;
@@ -75,6 +77,7 @@ public sealed class LocalServer : IAsyncDisposable
         try
         {
             await server.Open();
+            _ = Task.Run(Prepare);
             return server;
         }
         catch
@@ -134,6 +137,13 @@ public sealed class LocalServer : IAsyncDisposable
         {
             _gate.Release();
         }
+    }
+
+    /// <summary>The first player need not wait until the codec has learned the two large replies.</summary>
+    static void Prepare()
+    {
+        ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
+        ProtobufHelper.Prepare(typeof(MsgUserGetResult));
     }
 
     async Task Open()
