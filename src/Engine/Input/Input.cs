@@ -18,7 +18,9 @@ public static class Input
     static readonly List<(int Id, Vector2 Position, bool Down)> waiting = [];
     /// <summary>Fingers that stayed down when their touch was cancelled.</summary>
     static readonly List<int> lost = [];
-    static (Vector2 Position, bool Down) mouse;
+    static (Vector2 Position, bool Down) mouse, mirror;
+    /// <summary>Finger 0 is one on glass: the button that the system presses along with it is not heard.</summary>
+    static bool isFinger;
     static bool focused;
 
     public static IReadOnlyList<Touch> Touches => touches;
@@ -43,7 +45,7 @@ public static class Input
         (frame.Pointer, frame.Left, frame.Wheel, frame.Focus, frame.Typed, frame.Composing) = (default, false, 0, null, "", "");
         frame.Fingers.Clear();
         frame.Keys.Clear();
-        (mouse, focused) = (default, true);
+        (mouse, mirror, isFinger, focused) = (default, default, false, true);
     }
 
     internal static void Step()
@@ -59,17 +61,32 @@ public static class Input
         if (frame.Focus is { } now && now != focused) ChangeFocus(now);
     }
 
-    /// <summary>A source that sees clicks shorter than a frame reports them as finger 0; the rest follows from the button.</summary>
+    /// <summary>A source that sees clicks shorter than a frame may report them as finger 0.</summary>
     static void HearMouse()
     {
+        var reported = false;
         foreach (var finger in frame.Fingers)
         {
             waiting.Add(finger);
-            if (finger.Id == 0) mouse = (finger.Position, finger.Down);
+            if (finger.Id != 0) continue;
+            mouse = (finger.Position, finger.Down);
+            isFinger = reported = true;
         }
-        if (mouse.Down == frame.Left && (!frame.Left || mouse.Position == frame.Pointer)) return;
-        mouse = (frame.Pointer, frame.Left);
-        waiting.Add((0, frame.Pointer, frame.Left));
+        isFinger &= mouse.Down || frame.Left || reported;
+        if (!isFinger && (mouse.Down != frame.Left || frame.Left && mouse.Position != frame.Pointer))
+        {
+            mouse = (frame.Pointer, frame.Left);
+            waiting.Add((0, mouse.Position, mouse.Down));
+        }
+        Mirror();
+    }
+
+    static void Mirror()
+    {
+        (Vector2, bool Down) now = (new Vector2(Device.ScreenWidth, Device.ScreenHeight) - mouse.Position, mouse.Down && frame.Mirrors);
+        if (now == mirror || !now.Down && !mirror.Down) return;
+        mirror = now;
+        waiting.Add((1, mirror.Position, mirror.Down));
     }
 
     /// <summary>Each touch begins or ends at most once a frame; what comes after it waits for the next.</summary>

@@ -13,10 +13,7 @@ public static class UiTouch
     static readonly List<Press> presses = [];
     static readonly Stack<Press> spare = [];
     static readonly Stack<PointerEvent> events = [];
-    static readonly Stack<List<IPointerHandler>> lists = [];
     static readonly List<Graphic> hits = [];
-    static List<IPointerHandler> found = [];
-    static readonly Action<IPointerHandler> collect = static x => found.Add(x);
     static GameObject? selected;
 
     /// <summary>The control touched last; text fields take what is typed while they are it.</summary>
@@ -41,22 +38,20 @@ public static class UiTouch
     /// <summary>Hands an event to all enabled handlers of its kind on one object; false when there are none.</summary>
     public static bool Send(GameObject target, PointerEvent e)
     {
-        var handlers = HandlersOf(target);
         var any = false;
-        foreach (var handler in handlers)
+        foreach (var part in target.Parts)
         {
-            if (!Hears(handler, e.Kind, null)) continue;
+            if (!Hears(part, e.Kind, null)) continue;
             any = true;
             try
             {
-                handler.OnPointer(e);
+                ((IPointerHandler)part).OnPointer(e);
             }
             catch (Exception error)
             {
-                Log.Write(error, (Component)handler);
+                Log.Write(error, part);
             }
         }
-        GiveBack(handlers);
         return any;
     }
 
@@ -257,29 +252,14 @@ public static class UiTouch
 
     static bool AnyOn(GameObject target, PointerKinds kind, Vector2? way)
     {
-        var handlers = HandlersOf(target);
-        var any = false;
-        foreach (var handler in handlers) any |= Hears(handler, kind, way);
-        GiveBack(handlers);
-        return any;
+        foreach (var part in target.Parts)
+            if (Hears(part, kind, way)) return true;
+        return false;
     }
 
-    static bool Hears(IPointerHandler handler, PointerKinds kind, Vector2? way) =>
-        handler is Component { IsOn: true } && (handler.Handles & kind) != 0
-        && (way is null || handler is not ScrollView view || view.Claims(way.Value));
-
-    static List<IPointerHandler> HandlersOf(GameObject target)
-    {
-        found = lists.TryPop(out var used) ? used : [];
-        target.Send(collect);
-        return found;
-    }
-
-    static void GiveBack(List<IPointerHandler> handlers)
-    {
-        handlers.Clear();
-        lists.Push(handlers);
-    }
+    static bool Hears(Component part, PointerKinds kind, Vector2? way) =>
+        part is IPointerHandler handler && part.IsOn && (handler.Handles & kind) != 0
+        && (way is null || part is not ScrollView view || view.Claims(way.Value));
 
     static Vector2 MiddleOf(GameObject target, out Camera? camera)
     {

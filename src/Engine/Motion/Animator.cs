@@ -360,8 +360,11 @@ public sealed class Animator : Component, IMoving
 
     void Tell(ClipEvent clip)
     {
+        // a listener may step this animator: the others still hear of the outer event
+        var outer = told;
         told = clip;
         tell ??= x => x.OnClipEvent(told.Name, told.Text, told.Number);
         GameObject.Send(tell);
+        told = outer;
     }
 }

@@ -42,6 +42,8 @@ public sealed class InputFrame
 {
     public Vector2 Pointer { get; set; }
     public bool Left { get; set; }
+    /// <summary>While held (Ctrl on a keyboard) a second finger mirrors the pointer.</summary>
+    public bool Mirrors { get; set; }
     public float Wheel { get; set; }
     /// <summary>Null when the focus did not change.</summary>
     public bool? Focus { get; set; }
@@ -56,6 +58,8 @@ public sealed class InputFrame
 /// <summary>Draws one list of items a frame. Texture bytes are RGBA with premultiplied alpha, the first row on top.</summary>
 public interface IRenderer
 {
+    /// <summary>False where nobody looks: then no picture is decoded.</summary>
+    bool Shows { get; }
     int AddTexture(int width, int height, ReadOnlySpan<byte> rgba);
     void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba);
     void DropTexture(int texture);

@@ -76,7 +76,7 @@ public abstract class Control : Component, IPointerHandler, IMoving
 
     void Recolor()
     {
-        if (GameObject is null || GameObject.IsTemplate) return;
+        if (!Awake) return;
         var color = !Usable ? Colors.Disabled
             : held ? inside ? Colors.Pressed : Colors.Highlighted
             : UiTouch.Selected == GameObject ? Colors.Selected : Colors.Normal;

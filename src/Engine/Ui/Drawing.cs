@@ -22,6 +22,8 @@ static class Drawing
     static int building;
     static readonly List<Canvas> sorting = [];
     static bool treeStale, sheetsStale, fadeStale, holesStale, looksStale;
+    // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
+    static bool putTogetherLater;
     static float pixelScale;
 
     internal static readonly MeshBuilder Builder = new();
@@ -75,15 +77,19 @@ static class Drawing
 
     internal static void MaterialChanged() => holesStale = true;
 
-    /// <summary>Another material, or textures that are gone: the same vertices in other items.</summary>
+    /// <summary>Another material: the same vertices in other items.</summary>
     internal static void SurfaceChanged(Drawable drawable)
     {
         if (drawable.DrawnBy is not null || drawable.Skins is not null) Changed(drawable, Stale.Mesh);
+        else if (drawable.Sheet is { } sheet) sheet.ItemsStale = true;
         else looksStale = true;
     }
 
-    /// <summary>Textures were unloaded.</summary>
+    /// <summary>To be called when textures were unloaded: what showed them shows nothing.</summary>
     internal static void TexturesGone() => looksStale = true;
+
+    /// <summary>A camera greys its picture, or no longer does.</summary>
+    internal static void GreyChanged() => looksStale = true;
 
     /// <summary>Pixels of the virtual screen for one unit of a canvas.</summary>
     internal static float PixelsPerUnit(Canvas canvas) => canvas.Root.Scale;
@@ -163,9 +169,6 @@ static class Drawing
         return view with { Offset = view.Offset + CameraShake.OffsetOf(camera) * view.Scale };
     }
 
-    // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
-    static bool putTogetherLater;
-
     static void TakeSheets()
     {
         foreach (var sheet in picture)
@@ -217,12 +220,14 @@ static class Drawing
         }
     }
 
-    static void Collect(Canvas canvas)
+    static void Collect(Canvas canvas, bool surroundingsStale = false)
     {
         var sheet = canvas.Sheet ??= new Sheet(canvas);
-        if (sheet.OrderStale) sheet.ReadTree();
+        // Groups and clips reach into the canvases inside.
+        var stale = sheet.OrderStale || surroundingsStale;
+        if (stale) sheet.ReadTree();
         sorting.Add(canvas);
-        foreach (var inner in sheet.Inner) Collect(inner);
+        foreach (var inner in sheet.Inner) Collect(inner, stale);
     }
 
     // ---- vertices
@@ -269,7 +274,6 @@ static class Drawing
             at += sheet.VertexCount;
         }
         (list, other) = (other, list);
-        looksStale = true;
     }
 
     static bool PatchChanged()
@@ -285,7 +289,7 @@ static class Drawing
                 sheet.Patch(change.What.Slot, vertices, change.How);
                 differs = true;
             }
-            else differs |= WorldOrder.Patch(change.What, picture, vertices, change.How);
+            else differs |= WorldOrder.Patch(change.What, vertices, change.How);
         }
         changed.RemoveRange(0, building);
         return differs;

@@ -33,7 +33,7 @@ public class DropDown : Control
         set
         {
             field = value;
-            if (GameObject is { IsTemplate: false } && Label is { } label) label.Text = value;
+            if (Awake && Label is { } label) label.Text = value;
         }
     } = "";
 
@@ -86,7 +86,6 @@ public class DropDown : Control
         cover.Stretch();
         var canvas = cover.GameObject.Add<Canvas>();
         (canvas.OwnOrder, canvas.Order) = (true, short.MaxValue);
-        cover.GameObject.Add<PointerEvents>().Click = static _ => open?.Close();
         list = cover.GameObject;
         var height = RectTransform.Height;
         var panel = PlacePanel(cover, height * Options.Count);

@@ -72,9 +72,13 @@ sealed partial class Sheet
 
     internal int FirstVertex = -1, VertexCount;
 
-    /// <summary>The tree below changed; entries changed or need more room; the picture's items may differ; all moved on the screen.</summary>
-    internal bool OrderStale = true, LayoutStale = true, ItemsStale = true, Moved;
-
+    /// <summary>The tree below the canvas changed.</summary>
+    internal bool OrderStale = true;
+    /// <summary>Entries came, went or need more room.</summary>
+    internal bool LayoutStale = true;
+    internal bool ItemsStale = true;
+    /// <summary>The view changed, so everything stands elsewhere on the screen.</summary>
+    internal bool Moved;
     /// <summary>All vertices were written in this frame.</summary>
     internal bool Fresh;
 
@@ -200,7 +204,7 @@ sealed partial class Sheet
     Rect OnScreen(RectTransform place)
     {
         var rect = place.Rect;
-        var box = Cover(View.Of(place.World), new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Top));
+        var box = BoxOf(View.Of(place.World), new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Top));
         return new Rect(box.X, box.Y, box.Z - box.X, box.W - box.Y);
     }
 
@@ -323,7 +327,7 @@ sealed partial class Sheet
             return;
         }
         var matrix = View.Of(drawable.Transform.World);
-        box = Cover(matrix, mesh.Low, mesh.High);
+        box = BoxOf(matrix, mesh.Low, mesh.High);
         var snap = drawable.Snap;
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
         {
@@ -342,7 +346,7 @@ sealed partial class Sheet
 
     internal static Vector2 At(in Matrix3x2 m, Vector2 p) => new(p.X * m.M11 + p.Y * m.M21 + m.M31, p.X * m.M12 + p.Y * m.M22 + m.M32);
 
-    internal static Vector4 Cover(in Matrix3x2 m, Vector2 low, Vector2 high)
+    internal static Vector4 BoxOf(in Matrix3x2 m, Vector2 low, Vector2 high)
     {
         var middle = At(m, (low + high) / 2);
         var half = (high - low) / 2;

@@ -43,7 +43,7 @@ public class Slider : Control
 
     private protected virtual void Show()
     {
-        if (GameObject is null || GameObject.IsTemplate) return;
+        if (!Awake) return;
         if (Transform.Find("bar") is RectTransform bar) Span(bar, 0, Value);
         if (Transform.Find("handle") is not RectTransform handle) return;
         if (handle.AnchorLow != handle.AnchorHigh && handle.Get<Image>() is { } picture)
@@ -97,7 +97,7 @@ public class ScrollBar : Slider
 
     private protected override void Show()
     {
-        if (GameObject is null || GameObject.IsTemplate || Transform.Find("handle") is not RectTransform handle) return;
+        if (!Awake || Transform.Find("handle") is not RectTransform handle) return;
         var start = Value * (1 - HandleSize);
         Span(handle, start, start + HandleSize);
     }

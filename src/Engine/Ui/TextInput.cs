@@ -358,7 +358,7 @@ public class TextInput : Control
 
     void Refresh()
     {
-        if (GameObject is null || GameObject.IsTemplate) return;
+        if (!Awake) return;
         var shown = composing.Length > 0 ? text.Insert(First, composing) : text;
         if (Placeholder.IsAlive()) Placeholder.Enabled = shown.Length == 0;
         if (!Output.IsAlive()) return;
@@ -426,7 +426,8 @@ public class TextInput : Control
         var other = (TextInput)source;
         (Limit, MultiLine, DigitsOnly) = (other.Limit, other.MultiLine, other.DigitsOnly);
         (Output, Placeholder) = (copies.Of(other.Output), copies.Of(other.Placeholder));
-        SetQuietly(other.text);
+        text = other.text;
+        caret = anchor = text.Length;
     }
 }
 
