@@ -25,6 +25,3 @@ public sealed record ServerOptions(string Folder)
 
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }
-
-/// <summary>The server can't start; the message is one sentence for the player.</summary>
-public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause);

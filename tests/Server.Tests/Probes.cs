@@ -1,6 +1,6 @@
 using System;
-using ProtobufLibrary;
 using ProtoBuf;
+using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 
