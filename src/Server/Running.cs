@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Corvel;
 using ServerCommon;
 
 namespace Server;

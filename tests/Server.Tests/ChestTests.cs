@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Net.Http;
 using System.Threading.Tasks;
 using ProtobufLibrary;
 using ServerCommon;
@@ -20,8 +21,9 @@ public class ChestTests
     {
         await using var town = await Town.Open();
         var me = await town.Enter();
-        var piece = await Open(me);
-        Assert.Equal(piece.basic_attribute, (await Open(me)).basic_attribute); // a lost answer costs no second chest
+        town.Lose = OPEN;
+        await Assert.ThrowsAnyAsync<HttpRequestException>(() => Open(me));
+        var piece = await Open(me); // costs no second chest
         Assert.Equal(99, await me.Money(MoneyType.Box));
         Assert.Equal((1, 1), (piece.candidate_id, piece.level));
         Assert.Equal(4, piece.basic_attribute.Split('|').Length);

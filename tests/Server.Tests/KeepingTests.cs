@@ -5,7 +5,6 @@ using System.IO;
 using System.Linq;
 using System.Net.Http;
 using System.Threading.Tasks;
-using Corvel;
 using Microsoft.Data.Sqlite;
 using ProtobufLibrary;
 using ServerCommon;

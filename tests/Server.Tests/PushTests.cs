@@ -1,10 +1,8 @@
 using System;
 using System.Linq;
 using System.Threading.Tasks;
-using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
-using Vantrel;
 using Xunit;
 
 namespace Server.Tests;
