@@ -83,6 +83,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     internal float SecondsBetweenPictures { get; set; }
 
     internal bool PaintsAlways { get; set; }
+    public bool Shows => true;
 
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
