@@ -82,6 +82,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>In the background a changed picture may wait this long.</summary>
     internal float SecondsBetweenPictures { get; set; }
 
+    internal bool PaintsAlways { get; set; }
     public bool Shows => true;
 
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
@@ -123,7 +124,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         last = frame;
         var now = SDL_GetTicksNS();
-        if (!window.Exposed && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
+        if (!window.Exposed && !PaintsAlways && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
         Paint(frame);
         SDL_GL_SwapWindow(window.Handle);
         lastVersion = frame.Version;

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Runtime.CompilerServices;
 using Corvel;
 
 /// <summary>
@@ -19,7 +20,28 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
     sealed class HandlerSet
     {
         internal readonly List<HandlerData> _handler_list = [];
-        internal readonly Queue<HandlerData> _handler_queue = [];
+        HandlerData?[] _handler_queue = [];
+        int _next, _queued;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        internal void FillQueue()
+        {
+            _queued = _handler_list.Count;
+            if (_handler_queue.Length < _queued) _handler_queue = new HandlerData[_handler_list.Capacity];
+            _handler_list.CopyTo(_handler_queue!);
+            _next = 0;
+        }
+
+        /// <summary>Null at the end.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        internal HandlerData? Next()
+        {
+            if (_next >= _queued) return null;
+            ref var place = ref _handler_queue[_next++];
+            var entry = place;
+            place = null; // a closed dialog must not be held until the next raise
+            return entry;
+        }
 
         internal int IndexOf(Action<object?> handler)
         {
@@ -48,13 +70,12 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
     /// Calls the handlers attached at this moment. The key's one queue is shared: raising the same key inside a handler
     /// calls everybody anew and ends the outer round.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // else its loop can stay in the compiler's slow first form
     public void Update(string event_key, object? data = null)
     {
         if (!_event_handler_map.TryGetValue(event_key, out var set)) return;
-        var queue = set._handler_queue;
-        queue.Clear();
-        foreach (var entry in set._handler_list) queue.Enqueue(entry);
-        while (queue.TryDequeue(out var entry))
+        set.FillQueue();
+        while (set.Next() is { } entry)
         {
             entry.Handler?.Invoke(data);
             if (entry.Is_Once) set._handler_list.Remove(entry);
