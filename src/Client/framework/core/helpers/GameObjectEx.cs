@@ -11,9 +11,15 @@ public static class GameObjectEx
 
     public static void SetLayer(this GameObject go, int layer) => go.SetLayerBelow(layer);
 
-    public static Component AddComponentIfNeeded(this GameObject go, Type type) => go.Get(type) ?? go.Add(type);
+    /// <summary>A piece of the interface comes with its elements bound, also when its owner woke first.</summary>
+    public static Component AddComponentIfNeeded(this GameObject go, Type type)
+    {
+        var component = go.Get(type) ?? go.Add(type);
+        (component as UITemplate)?.WakeOnce();
+        return component;
+    }
 
-    public static T AddComponentIfNeeded<T>(this GameObject go) where T : Component => go.GetOrAdd<T>();
+    public static T AddComponentIfNeeded<T>(this GameObject go) where T : Component => (T)go.AddComponentIfNeeded(typeof(T));
 
     public static void DestroyIfNeed(this GameObject? go) => go?.Destroy();
 
