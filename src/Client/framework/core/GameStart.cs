@@ -28,6 +28,7 @@ public static class GameStart
         BuiltIn.Load<GameObject>("GUIRoot")?.Clone();
         LayerManager.Instance.ResetLayers();
     }
+
     static void NameLayers()
     {
         Layers.Set(5, "UI");
@@ -35,7 +36,7 @@ public static class GameStart
     }
 
     /// <summary>What the game calls its files, and what the packs hold.</summary>
-    static void NameEndings()
+    internal static void NameEndings()
     {
         foreach (var (ours, packed) in new[]
         {
