@@ -41,7 +41,7 @@ public sealed class LanguageFontTests
         root.Add<MultiLangFontText>();
 
         Assert.Equal((plain, rich, "body"), (label.Font!.Name, title.Font!.Name, other.Font!.Name));
-        Assert.Equal((look, "Title SDF (Instance)"), (title.Look.Name, other.Look.Name));
+        Assert.Equal((look, "Title SDF (Instance)"), (title.Look?.Name, other.Look?.Name));
 
         T Labelled<T>(string font) where T : TextGraphic
         {
