@@ -28,6 +28,17 @@ public sealed class Cache(string folder)
         return Convert.ToHexStringLower(hash.GetHashAndReset())[..40];
     }
 
+    /// <summary>Stands for the packer's own code in one folder.</summary>
+    public static string CodeOf(string folder)
+    {
+        var assembly = typeof(Cache).Assembly;
+        return Key(assembly.GetManifestResourceNames().Where(x => x.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(x =>
+        {
+            using var code = new StreamReader(assembly.GetManifestResourceStream(x)!);
+            return code.ReadToEnd();
+        }));
+    }
+
     /// <summary>Says that the work of a key is still wanted, although nobody asked for it in this run.</summary>
     public void Keep(string key) => _used[key] = true;
 
@@ -96,5 +107,11 @@ static class Whole
         string fresh = $"{file}.{Environment.ProcessId}.new";
         File.WriteAllBytes(fresh, bytes);
         File.Move(fresh, file, true);
+    }
+
+    /// <summary>Leaves a file alone that says the same already: nobody has to read it again.</summary>
+    public static void WriteChanged(string file, ReadOnlySpan<byte> bytes)
+    {
+        if (!File.Exists(file) || !bytes.SequenceEqual(File.ReadAllBytes(file))) Write(file, bytes);
     }
 }

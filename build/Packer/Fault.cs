@@ -43,5 +43,9 @@ public sealed class Report
         {
             foreach (var each in fault.Faults) Add(each);
         }
+        catch (AggregateException several) when (several.Flatten().InnerExceptions.All(x => x is FaultException))
+        {
+            foreach (var each in several.Flatten().InnerExceptions.Cast<FaultException>().SelectMany(x => x.Faults)) Add(each);
+        }
     }
 }

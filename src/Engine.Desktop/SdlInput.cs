@@ -60,6 +60,7 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
         }
         into.Pointer = pointer;
         into.Left = left;
+        into.Mirrors = (SDL_GetModState() & SDL_Keymod.SDL_KMOD_CTRL) != 0;
         into.Composing = composing;
     }
 

@@ -7,14 +7,14 @@ using System.Text.RegularExpressions;
 namespace Packer.Art;
 
 /// <summary>One sprite to be: its name in the atlas, and the picture or the painted stand-in that it shows.</summary>
-public sealed record SpritePlan(string Name, string? Picture, int Quality, string File, int Line);
+public sealed record SpritePlan(string Name, string? Picture, int Quality, int Group);
 
-/// <summary>One atlas to be made. Cut: empty rims are taken away and the pivot keeps the place.</summary>
-public sealed record AtlasPlan(string Path, float Scale, bool Cut, List<SpritePlan> Sprites);
+/// <summary>One atlas to be made. Cut: empty rims are taken away and the pivot keeps the place. Rig: the figure whose joints count, instead of the picture's own.</summary>
+public sealed record AtlasPlan(string Path, float Scale, bool Cut, string? Rig, List<SpritePlan> Sprites);
 
 /// <summary>
 /// Reads the list that says which atlas holds which pictures. A line at the margin is an atlas, indented lines are its contents:
-/// "panel/*" takes pictures under their own names, "star_{1..3} = mark/star-{1..3}" gives other names,
+/// "panel/*" takes pictures under their own names, as far as no earlier line has them, "star_{1..3} = mark/star-{1..3}" gives other names,
 /// "table cfg_thing icon quality" takes every name of a table's column and paints what nobody has drawn.
 /// A star in the atlas makes one atlas for each thing that the star in the picture stands for.
 /// </summary>
@@ -26,8 +26,8 @@ public sealed partial class AtlasList
     readonly Dictionary<string, AtlasPlan> _atlases = [];
     readonly HashSet<string> _placed = [];
     readonly List<Fault> _faults = [];
-    (string Path, float Scale, bool Cut) _open;
-    int _line;
+    (string Path, float Scale, bool Cut, string? Rig) _open;
+    int _line, _group;
 
     /// <param name="file">Name of the list, for faults.</param>
     /// <param name="text">Its text.</param>
@@ -56,10 +56,11 @@ public sealed partial class AtlasList
 
     void Begin(string[] words)
     {
-        _open = (words[0], 2, false);
+        _open = (words[0], 2, false, null);
         foreach (var word in words[1..])
         {
             if (word == "cut") _open.Cut = true;
+            else if (word.StartsWith("rig=", StringComparison.Ordinal)) _open.Rig = word[4..];
             else if (word.StartsWith("scale=", StringComparison.Ordinal) && float.TryParse(word[6..], CultureInfo.InvariantCulture, out float scale)) _open.Scale = scale;
             else Wrong($"unknown setting '{word}'");
         }
@@ -68,11 +69,13 @@ public sealed partial class AtlasList
     void AddAll(string pattern)
     {
         var fits = new Regex("^" + Regex.Escape(pattern).Replace("\\*", "([^/]*)") + "$");
-        bool found = false;
+        _group++;
+        bool found = false, star = pattern.Contains('*');
         foreach (var picture in _pictures)
         {
             if (fits.Match(picture) is not { Success: true } match) continue;
             found = true;
+            if (star && _placed.Contains(picture)) continue;
             Add(_open.Path.Replace("*", match.Groups[1].Value), picture, picture);
         }
         if (!found) Wrong($"no picture '{pattern}'");
@@ -117,9 +120,9 @@ public sealed partial class AtlasList
 
     void Add(string atlas, string name, string? picture, int quality = 0)
     {
-        if (!_atlases.TryGetValue(atlas, out var plan)) _atlases[atlas] = plan = new(Folders.Atlases + atlas, _open.Scale, _open.Cut, []);
+        if (!_atlases.TryGetValue(atlas, out var plan)) _atlases[atlas] = plan = new(Folders.Atlases + atlas, _open.Scale, _open.Cut, _open.Rig, []);
         if (plan.Sprites.Exists(x => x.Name == name)) Wrong($"'{name}' stands twice in {atlas}");
-        else plan.Sprites.Add(new(name, picture, quality, _file, _line));
+        else plan.Sprites.Add(new(name, picture, quality, _group));
         if (picture is not null) _placed.Add(picture);
     }
 

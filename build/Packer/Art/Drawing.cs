@@ -11,9 +11,6 @@ namespace Packer.Art;
 /// <summary>Draws vector pictures, and finds what would silently be drawn as nothing.</summary>
 public static partial class Drawing
 {
-    /// <summary>Change it when the same file gives other pixels than before.</summary>
-    public const int Version = 1;
-
     public static Pixels Draw(string name, byte[] file, float scale)
     {
         Check(name, file);

@@ -9,7 +9,8 @@ sealed class Shelf(int width, int height)
     /// <summary>The outline of what is filled: from X on, the page is taken up to Y.</summary>
     readonly List<(int X, int Y)> _outline = [(0, 0)];
 
-    public int Used { get; private set; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
 
     public (int X, int Y)? Place(int w, int h)
     {
@@ -23,7 +24,8 @@ sealed class Shelf(int width, int height)
         if (best < 0) return null;
         int x = _outline[best].X;
         Fill(best, x, x + w, lowest + h);
-        Used = Math.Max(Used, lowest + h);
+        Width = Math.Max(Width, x + w);
+        Height = Math.Max(Height, lowest + h);
         return (x, lowest);
     }
 

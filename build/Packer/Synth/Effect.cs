@@ -21,20 +21,33 @@ public sealed class Effect
 
     public Piece Piece { get; }
 
-    void Add(Block block, double start, double level)
+    void Add(Block block, double start, double level, int depth = 0)
     {
+        if (depth > 9) throw new FormatException("sounds that build on each other in a circle");
         foreach (var line in block.Lines)
         {
-            double time = start + line.Value(line.Words[0]);
-            if (line.Word(1)[0] == '@') Add(_recipes.Sound(line.Words[1][1..]), time, level + line.Number("level", 0));
-            else
+            try
             {
-                var place = Place.Read(line, .12);
-                var instrument = _recipes.Instrument(line.Words[1]);
-                _tracks.Add(new($"{_tracks.Count}", instrument, place with { Level = place.Level + level }, Run(line, time, instrument)));
+                Add(line, start, level, depth);
             }
-            line.Close();
+            catch (FormatException fault)
+            {
+                throw line.Error(fault.Message);
+            }
         }
+    }
+
+    void Add(Line line, double start, double level, int depth)
+    {
+        double time = start + line.Value(line.Words[0]);
+        if (line.Word(1)[0] == '@') Add(_recipes.Sound(line.Words[1][1..]), time, level + line.Number("level", 0), depth + 1);
+        else
+        {
+            var place = Place.Read(line, .12);
+            var instrument = _recipes.Instrument(line.Words[1]);
+            _tracks.Add(new($"{_tracks.Count}", instrument, place with { Level = place.Level + level }, Run(line, time, instrument)));
+        }
+        line.Close();
     }
 
     /// <summary>The notes one after the other, or at once without a distance in time; the whole run may come several times.</summary>

@@ -6,30 +6,31 @@ using System.Linq;
 
 namespace Packer.Synth;
 
-/// <summary>A fault in a recipe, with the file and line where its writer has to look.</summary>
-public sealed class RecipeException(string message) : Exception(message);
-
 /// <summary>One line of a recipe: words and key=value pairs. A key that nobody reads is a typing error and is reported.</summary>
 public sealed class Line
 {
     readonly Dictionary<string, string> _values = [];
     /// <summary>Several sounds may build on the same lines at the same time.</summary>
     readonly ConcurrentDictionary<string, bool> _read = [];
-    readonly string _place;
+    readonly string _file;
+    readonly int _number;
 
-    public Line(string text, string place)
+    public Line(string text, string file, int number)
     {
-        _place = place;
+        (_file, _number) = (file, number);
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             int sign = word.IndexOf('=');
             if (sign > 0 && Words.Count > 0) _values[word[..sign]] = word[(sign + 1)..];
             else Words.Add(word);
         }
-        Rest = text.Trim()[Words[0].Length..];
+        Written = text.Trim();
+        Rest = Written[Words[0].Length..];
     }
 
     public List<string> Words { get; } = [];
+
+    public string Written { get; }
 
     /// <summary>The text after the first word, for notations of their own.</summary>
     public string Rest { get; }
@@ -64,5 +65,5 @@ public sealed class Line
         if (_values.Keys.FirstOrDefault(x => !_read.ContainsKey(x)) is { } key) throw Error($"unknown setting '{key}'");
     }
 
-    public RecipeException Error(string what) => new($"{_place}: {what}");
+    public FaultException Error(string what) => new(_file, _number, what);
 }

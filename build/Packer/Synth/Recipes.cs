@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 
 namespace Packer.Synth;
@@ -12,12 +11,14 @@ public sealed record Block(Line Head, List<Line> Lines);
 /// <summary>All recipes of a folder by name. The way from a name to a wave.</summary>
 public sealed class Recipes
 {
+    static readonly char[] Marks = [' ', '@', ':', '=', '{', '}'];
+
     readonly Dictionary<string, Block> _blocks = [];
     readonly ConcurrentDictionary<string, Lazy<Instrument>> _instruments = [];
 
-    public Recipes(string folder)
+    public Recipes(IEnumerable<(string File, string Text)> files)
     {
-        foreach (var path in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) Read(path);
+        foreach (var (file, text) in files) Read(file, text);
     }
 
     /// <summary>Everything that can be rendered: effects and tunes.</summary>
@@ -38,7 +39,7 @@ public sealed class Recipes
     /// <summary>Finds a recipe and gives every fault in it a place.</summary>
     T Checked<T>(string name, string kind, Func<Block, T> make)
     {
-        if (!_blocks.TryGetValue(name, out var block) || block.Head.Words[0] != kind) throw new RecipeException($"no {kind} '{name}'");
+        if (!_blocks.TryGetValue(name, out var block) || block.Head.Words[0] != kind) throw new FormatException($"no {kind} '{name}'");
         try
         {
             return make(block);
@@ -56,16 +57,30 @@ public sealed class Recipes
         return instrument;
     }
 
-    void Read(string path)
+    /// <summary>The recipe with all others that it names: while this text stays, so does the wave.</summary>
+    public string Written(string name)
+    {
+        var found = new List<string> { name };
+        for (int i = 0; i < found.Count; i++)
+        {
+            var lines = Lines(found[i]);
+            found.AddRange(lines.SelectMany(x => x.Split(Marks)).Where(x => _blocks.ContainsKey(x) && !found.Contains(x)).Distinct().ToList());
+        }
+        return string.Join('\n', found.SelectMany(Lines));
+    }
+
+    IEnumerable<string> Lines(string name) => _blocks[name].Lines.Prepend(_blocks[name].Head).Select(x => x.Written);
+
+    void Read(string file, string all)
     {
         Block? block = null;
         int number = 0;
-        foreach (var text in File.ReadLines(path))
+        foreach (var text in all.Split('\n'))
         {
             number++;
             string written = text.Replace('\t', ' ').Split(" # ")[0];
             if (string.IsNullOrWhiteSpace(written) || written.TrimStart().StartsWith("# ")) continue;
-            var line = new Line(written, $"{Path.GetFileName(path)}:{number}");
+            var line = new Line(written.TrimEnd(), file, number);
             if (char.IsWhiteSpace(written[0])) (block ?? throw line.Error("an indented line needs a recipe above it")).Lines.Add(line);
             else if (line.Words.Count < 2 || line.Words[0] is not ("instrument" or "sound" or "tune")) throw line.Error("a recipe begins with instrument, sound or tune and a name");
             else if (!_blocks.TryAdd(line.Words[1], block = new(line, []))) throw line.Error($"'{line.Words[1]}' exists already");

@@ -26,8 +26,8 @@ public sealed class Texture : Asset
     internal byte[] Pixels { get; private set; }
 
     /// <summary>The renderer's number, given when first drawn.</summary>
-    internal int Handle => handle ??= App.Platform.Renderer.AddTexture(Width, Height, Pixels);
-    int? handle;
+    internal int Handle => handle != 0 ? handle : handle = App.Platform.Renderer.AddTexture(Width, Height, Pixels);
+    int handle;
 
     /// <summary>Null when the bytes are no picture.</summary>
     public static Texture? FromPng(ReadOnlySpan<byte> file) => throw new NotImplementedException();

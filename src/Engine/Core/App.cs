@@ -59,6 +59,7 @@ public static class App
         Routines.GoOn();
         Life.LateFrame();
         Drawing.SizeCanvases();
+        TextEngine.FollowScale();
         LayoutQueue.Settle();
         Drawing.Frame();
         Sounds.Step();
@@ -69,7 +70,9 @@ public static class App
     /// <summary>Tells the game, destroys everything, and saves the key store.</summary>
     public static void Quit()
     {
-        Listeners.Call(Quitting);
+        var quitting = Quitting;
+        Quitting = null; // once only
+        Listeners.Call(quitting);
         Life.DestroyAll();
         Web.Reset();
         Sounds.StopAll();

@@ -63,10 +63,14 @@ sealed class Copies
 /// <summary>Objects that wake together: none of their on and off hooks runs before the last has woken.</summary>
 sealed class WakeGroup
 {
+    static readonly Stack<WakeGroup> Spare = [];
+
     readonly List<GameObject> members = [];
 
     /// <summary>Objects or components came in while it woke.</summary>
     internal bool Grown;
+
+    internal static WakeGroup Rent() => Spare.TryPop(out var group) ? group : new WakeGroup();
 
     internal void Join(GameObject member)
     {
@@ -92,6 +96,8 @@ sealed class WakeGroup
                 if (!IsBelow(member, roots))
                     foreach (var part in member.Parts) woken.Add(part);
         }
+        members.Clear();
+        Spare.Push(this);
         Cloning.InWakeOrder(woken, component => component.Settle());
     }
 
@@ -161,7 +167,7 @@ static class Cloning
     static void Wake(GameObject[] roots, Transform? parent, List<Component> components)
     {
         var outer = parent?.GameObject.Waking;
-        var group = outer ?? new WakeGroup();
+        var group = outer ?? WakeGroup.Rent();
         foreach (var root in roots) group.JoinTree(root);
         if (outer is null) group.Grown = false;
         foreach (var root in roots) root.Transform.Enter(parent);

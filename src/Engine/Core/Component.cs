@@ -36,7 +36,7 @@ public abstract class Component : EngineObject
         {
             if (enabled == value) return;
             enabled = value;
-            if (this is Drawable && GameObject is not null) Drawing.OrderChanged(Transform);
+            if (this is Drawable && !Gone && GameObject is not null) Drawing.OrderChanged(Transform);
             Settle();
         }
     }

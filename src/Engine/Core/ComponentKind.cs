@@ -11,20 +11,22 @@ enum Hooks { None = 0, Woken = 1, Enabled = 2, Started = 4, EachFrame = 8, LateF
 /// <summary>What the layer knows about one class of components, found out once.</summary>
 sealed class ComponentKind
 {
-    const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<Type, ComponentKind> Known = [];
 
+    readonly ComponentKind? above;
     StoredMember[]? stored;
 
     ComponentKind(Type type)
     {
         Type = type;
+        if (type == typeof(Component)) return;
+        above = Of(type.BaseType!);
         WakeOrder = type.GetCustomAttribute<WakeOrderAttribute>()?.Order ?? 0;
-        Hooks = If("WhenWoken", Hooks.Woken) | If("WhenEnabled", Hooks.Enabled) | If("WhenStarted", Hooks.Started)
-            | If("EachFrame", Hooks.EachFrame) | If("LateFrame", Hooks.LateFrame) | If("WhenDisabled", Hooks.Disabled)
-            | If("WhenDestroyed", Hooks.Destroyed) | If("Switched", Hooks.Switched, typeof(bool))
-            | If("ActivityChanged", Hooks.Activity, typeof(bool));
+        Hooks = above.Hooks;
+        foreach (var method in type.GetMethods(Members))
+            if (method.IsVirtual) Hooks |= HookOf(method.Name);
     }
 
     internal Type Type { get; }
@@ -42,20 +44,27 @@ sealed class ComponentKind
 
     internal Component Create() => (Component)Activator.CreateInstance(Type, nonPublic: true)!;
 
-    Hooks If(string method, Hooks hook, params Type[] parameters)
+    static Hooks HookOf(string method) => method switch
     {
-        for (var type = Type; type != typeof(Component) && type is not null; type = type.BaseType)
-            if (type.GetMethod(method, Members | BindingFlags.DeclaredOnly, parameters) is { IsVirtual: true }) return hook;
-        return Hooks.None;
-    }
+        "WhenWoken" => Hooks.Woken,
+        "WhenEnabled" => Hooks.Enabled,
+        "WhenStarted" => Hooks.Started,
+        "EachFrame" => Hooks.EachFrame,
+        "LateFrame" => Hooks.LateFrame,
+        "WhenDisabled" => Hooks.Disabled,
+        "WhenDestroyed" => Hooks.Destroyed,
+        "Switched" => Hooks.Switched,
+        "ActivityChanged" => Hooks.Activity,
+        _ => Hooks.None,
+    };
 
     StoredMember[] FindStored()
     {
-        var found = new List<StoredMember>();
-        for (var type = Type; type != typeof(Component) && type is not null; type = type.BaseType)
-            foreach (var member in type.GetMembers(Members | BindingFlags.DeclaredOnly))
-                if (member.IsDefined(typeof(StoredAttribute), false)) found.Add(new StoredMember(member));
-        return [.. found];
+        if (above is null) return [];
+        var own = new List<StoredMember>();
+        foreach (var member in Type.GetMembers(Members))
+            if (member.IsDefined(typeof(StoredAttribute), false)) own.Add(new StoredMember(member));
+        return own.Count == 0 ? above.Stored : [.. above.Stored, .. own];
     }
 }
 

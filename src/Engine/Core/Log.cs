@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Reflection;
 
 namespace Engine;
 
@@ -24,6 +25,7 @@ public static class Log
 
     public static void Write(Exception error, EngineObject? about = null)
     {
+        if (error is TargetInvocationException { InnerException: { } cause }) error = cause;
         if (LogKind.Exception >= Least) Hand(LogKind.Exception, $"{error.GetType().Name}: {error.Message}", error.ToString(), about);
     }
 

@@ -13,9 +13,21 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     static readonly Dictionary<string, string> Names = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["white"] = "#FFFFFF", ["black"] = "#000000", ["red"] = "#FF0000", ["green"] = "#008000", ["blue"] = "#0000FF",
-        ["yellow"] = "#FFFF00", ["orange"] = "#FFA500", ["purple"] = "#800080", ["grey"] = "#808080", ["gray"] = "#808080",
-        ["cyan"] = "#00FFFF", ["magenta"] = "#FF00FF", ["lime"] = "#00FF00", ["brown"] = "#A52A2A", ["clear"] = "#00000000",
+        ["white"] = "#FFFFFF",
+        ["black"] = "#000000",
+        ["red"] = "#FF0000",
+        ["green"] = "#008000",
+        ["blue"] = "#0000FF",
+        ["yellow"] = "#FFFF00",
+        ["orange"] = "#FFA500",
+        ["purple"] = "#800080",
+        ["grey"] = "#808080",
+        ["gray"] = "#808080",
+        ["cyan"] = "#00FFFF",
+        ["magenta"] = "#FF00FF",
+        ["lime"] = "#00FF00",
+        ["brown"] = "#A52A2A",
+        ["clear"] = "#00000000",
     };
 
     /// <summary>Red in the lowest byte, alpha in the highest: the bytes R, G, B, A in memory.</summary>

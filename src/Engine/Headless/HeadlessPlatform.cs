@@ -10,12 +10,14 @@ namespace Engine.Headless;
 public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevice, IInputSource
 {
     readonly InputFrame next = new();
+    readonly bool ownsData;
     int textures, clips, voices;
 
     public HeadlessPlatform(int width, int height, string? assets = null, string? data = null, TimeProvider? time = null)
     {
         Pixels = (width, height);
         ShippedFolder = assets ?? AppContext.BaseDirectory.TrimEnd('/');
+        ownsData = data is null;
         DataFolder = data ?? Directory.CreateTempSubdirectory("sprigchest-").FullName;
         Time = time ?? TimeProvider.System;
     }
@@ -41,6 +43,12 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
     /// <summary>What the player does until the next frame.</summary>
     public InputFrame Next => next;
 
+    /// <summary>Deletes the data folder, unless it was given.</summary>
+    internal void CleanUp()
+    {
+        if (ownsData && Directory.Exists(DataFolder)) Directory.Delete(DataFolder, recursive: true);
+    }
+
     public void OpenAddress(Uri address) => AddressesOpened.Add(address);
 
     public void KeepAwake(bool on) => Awake = on;
@@ -49,6 +57,7 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
     {
         (into.Pointer, into.Left, into.Wheel, into.Focus, into.Typed, into.Composing) =
             (next.Pointer, next.Left, next.Wheel, next.Focus, next.Typed, next.Composing);
+        into.Mirrors = next.Mirrors;
         into.Fingers.Clear();
         into.Fingers.AddRange(next.Fingers);
         into.Keys.Clear();

@@ -15,6 +15,9 @@ public sealed class Animator : Component, IMoving
 {
     const int MostChanges = 16;
 
+    /// <summary>Steps after the show in which things still find their places: code that made a copy, then layout groups.</summary>
+    const int PlacingSteps = 2;
+
     readonly List<int> waiting = [];
     readonly Queue<(int State, double Time)> changes = [];
     AnimatorController? controller;
@@ -26,6 +29,7 @@ public sealed class Animator : Component, IMoving
     bool counts, shown, changing, stepped, posed;
     /// <summary>Another one: the state was left meanwhile.</summary>
     int stay;
+    int placing;
     ClipEvent told;
     Action<IClipEvents>? tell;
 
@@ -136,6 +140,11 @@ public sealed class Animator : Component, IMoving
         return false;
     }
 
+    protected override void WhenWoken()
+    {
+        if (original is not null) Bind();
+    }
+
     /// <summary>Who steps it changes here, not the state.</summary>
     internal override void Switched(bool on)
     {
@@ -177,6 +186,7 @@ public sealed class Animator : Component, IMoving
     void Hide()
     {
         CatchUp();
+        pose?.Remember();
         shown = false;
         stay++;
         waiting.Clear();
@@ -197,13 +207,18 @@ public sealed class Animator : Component, IMoving
     void ShowFirst()
     {
         if (state < 0) return;
-        if (pose is null)
-        {
-            pose = new Pose(controller!, Transform, original);
-            original = null;
-        }
+        if (pose is null) Bind();
+        placing = PlacingSteps;
         WakeUp();
         WritePose(all: true);
+    }
+
+    void Bind()
+    {
+        if (controller is null) return;
+        pose = new Pose(controller, Transform, original);
+        pose.Remember();
+        original = null;
     }
 
     /// <summary>Takes over the time that went by uncounted.</summary>
@@ -242,7 +257,9 @@ public sealed class Animator : Component, IMoving
             RunChanges();
         }
         else if (moved > 0 && Current.Next >= 0 && time >= Current.Length) Change(Current.Next, 0);
-        if (here == stay && moved > 0) WritePose(all: false);
+        if (moved <= 0) return;
+        if (here == stay) WritePose(all: false);
+        if (placing > 0) placing--;
     }
 
     void PassEvents(double from, double to)
@@ -313,6 +330,7 @@ public sealed class Animator : Component, IMoving
     void WritePose(bool all)
     {
         if (posed || pose is null) return;
+        if (placing > 0) pose.Adopt();
         var here = stay;
         if (all)
         {
@@ -320,13 +338,13 @@ public sealed class Animator : Component, IMoving
         }
         if (here != stay) return;
         posed = !Current.Loops && time >= Current.Length;
-        if (Current.Clip is not { } clip) return;
         var moment = (float)(Current.Loops ? time % Current.Length : Math.Min(time, Current.Length));
-        foreach (var track in clip.Tracks)
+        foreach (var track in Current.Clip?.Tracks ?? [])
         {
             pose.Write(track, moment);
             if (here != stay) return;
         }
+        if (placing > 0) pose.Remember();
     }
 
     void PutAllBack()
@@ -342,8 +360,11 @@ public sealed class Animator : Component, IMoving
 
     void Tell(ClipEvent clip)
     {
+        // a listener may step this animator: the others still hear of the outer event
+        var outer = told;
         told = clip;
         tell ??= x => x.OnClipEvent(told.Name, told.Text, told.Number);
         GameObject.Send(tell);
+        told = outer;
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
@@ -14,6 +15,10 @@ sealed class Pose
         internal TrackValue Value;
         internal Vector4 Authored;
         internal Sprite? Sprite;
+        /// <summary>The place after the last <see cref="Remember"/>.</summary>
+        internal Vector3 Seen;
+
+        internal readonly bool IsPlace => Target is not null && Value <= TrackValue.Anchored;
     }
 
     /// <summary>A copy made in the middle of a motion takes the authored values from its original.</summary>
@@ -74,6 +79,27 @@ sealed class Pose
         }
         rect.AnchoredPosition = new Vector2(to.X, to.Y);
         if (rect.LocalPosition.Z != to.Z) rect.LocalPosition = rect.LocalPosition with { Z = to.Z };
+    }
+
+    internal void Remember()
+    {
+        foreach (ref var part in new Span<Part>(parts))
+        {
+            if (part.IsPlace) part.Seen = Place((Transform)part.Target!);
+        }
+    }
+
+    /// <summary>What code or a layout group has placed since counts as authored there.</summary>
+    internal void Adopt()
+    {
+        foreach (ref var part in new Span<Part>(parts))
+        {
+            if (!part.IsPlace) continue;
+            var now = Place((Transform)part.Target!);
+            if (now.X != part.Seen.X) part.Authored.X = now.X;
+            if (now.Y != part.Seen.Y) part.Authored.Y = now.Y;
+            if (now.Z != part.Seen.Z) part.Authored.Z = now.Z;
+        }
     }
 
     internal void PutBack(int target)

@@ -42,6 +42,8 @@ public sealed class InputFrame
 {
     public Vector2 Pointer { get; set; }
     public bool Left { get; set; }
+    /// <summary>While held (Ctrl on a keyboard) a second finger mirrors the pointer.</summary>
+    public bool Mirrors { get; set; }
     public float Wheel { get; set; }
     /// <summary>Null when the focus did not change.</summary>
     public bool? Focus { get; set; }

@@ -81,7 +81,7 @@ static class GlyphPages
         if (path is null) return default;
         var scale = pen.Size / pen.Face.Unit;
         path.Transform(new SKMatrix(scale, pen.Italic ? -0.2f * scale : 0, shift, 0, scale, 0, 0, 0, 1));
-        var stroke = pen.Stroke + (pen.Bold ? pen.Size * 0.05f : 0);
+        var stroke = pen.Stroke + (pen.Bold ? pen.Size * 0.04f : 0);
         if (stroke > 0)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;

@@ -1,4 +1,5 @@
 using System;
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -66,7 +67,7 @@ static class Scripts
     {
         length = 1;
         if (!char.IsSurrogate(text[at])) return text[at];
-        if (Rune.DecodeFromUtf16(text[at..], out var rune, out var used) != System.Buffers.OperationStatus.Done) return 0xFFFD;
+        if (Rune.DecodeFromUtf16(text[at..], out var rune, out var used) != OperationStatus.Done) return 0xFFFD;
         length = used;
         return rune.Value;
     }

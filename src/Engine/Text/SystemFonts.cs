@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using SkiaSharp;
 
@@ -8,45 +9,54 @@ namespace Engine;
 /// <summary>The machine's own fonts, for characters that no font of the game has. Looked for when the first one is missing.</summary>
 static class SystemFonts
 {
-    static readonly Dictionary<int, FontFace?> Known = [];
+    static readonly Dictionary<int, FontFace?> Known = [], KnownColored = [];
     static readonly Dictionary<string, FontFace> Named = [];
-    static readonly List<FontFace> Opened = [];
+    static readonly List<FontFace?> Opened = [];
     static List<string>? files;
 
     /// <summary>For labels without any font.</summary>
-    internal static FontFace Default => field ??= Find('A', false) ?? FontFace.From(SKTypeface.Empty)!;
+    internal static FontFace Default => field ??= Find('A') ?? FontFace.From(SKTypeface.Empty)!;
 
-    /// <summary>A font that shows this character, one in colour if that is wanted and there is one.</summary>
-    internal static FontFace? Find(int code, bool colored)
+    internal static FontFace? Find(int code)
     {
-        var key = colored ? ~code : code;
-        if (!Known.TryGetValue(key, out var face))
-            Known[key] = face = OperatingSystem.IsLinux() ? FindFile(code, colored) : Ask(code);
+        if (!Known.TryGetValue(code, out var face)) Known[code] = face = Look(code, false);
         return face;
     }
 
-    static FontFace? Ask(int code)
+    /// <summary>A font that shows this character in its own colours.</summary>
+    internal static FontFace? FindColored(int code)
     {
-        using var typeface = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, code);
+        if (!KnownColored.TryGetValue(code, out var face)) KnownColored[code] = face = Look(code, true);
+        return face;
+    }
+
+    static FontFace? Look(int code, bool colored)
+    {
+        // Nobody's characters are in no font; looking for them would open every file.
+        if (CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.Surrogate) return null;
+        var face = OperatingSystem.IsLinux() ? FindFile(code, colored) : Ask(code, colored);
+        return colored && face is { HasColors: false } ? null : face;
+    }
+
+    static FontFace? Ask(int code, bool colored)
+    {
+        using var typeface = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, colored ? ["und-Zsye"] : null, code);
         if (typeface is null) return null;
         if (!Named.TryGetValue(typeface.FamilyName, out var face))
-            Named[typeface.FamilyName] = face = FontFace.From(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, code))!;
+            Named[typeface.FamilyName] = face = FontFace.From(SKFontManager.Default.MatchCharacter(typeface.FamilyName, SKFontStyle.Bold, null, code))!;
         return face;
     }
 
     static FontFace? FindFile(int code, bool colored)
     {
         files ??= ListFiles();
-        FontFace? other = null;
         for (var i = 0; i < files.Count; i++)
         {
-            if (i == Opened.Count) Opened.Add(Open(files[i]));
-            var face = Opened[i];
-            if (!face.Find(code, out _, out _)) continue;
-            if (face.HasColors == colored) return face;
-            other ??= face;
+            if (colored && !files[i].Contains("moji", StringComparison.OrdinalIgnoreCase)) continue;
+            var face = Opened[i] ??= Open(files[i]);
+            if ((!colored || face.HasColors) && face.Find(code, out _, out _)) return face;
         }
-        return other;
+        return null;
     }
 
     static FontFace Open(string file)
@@ -74,6 +84,7 @@ static class SystemFonts
                 if (Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc") found.Add(file);
         }
         found.Sort((a, b) => Distance(a) != Distance(b) ? Distance(a).CompareTo(Distance(b)) : string.CompareOrdinal(a, b));
+        Opened.AddRange(new FontFace?[found.Count]);
         return found;
     }
 

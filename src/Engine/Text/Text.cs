@@ -193,11 +193,14 @@ public abstract class TextGraphic : Graphic
         }
     }
 
+    internal override Snap Snap => Snap.Place;
+
     Rect Area => GameObject.Transform is RectTransform rect ? rect.Rect : default;
 
     /// <summary>The size that the text would take in a rect of this width.</summary>
     public Vector2 Measure(float width)
     {
+        asked = true;
         var text = Shaped();
         text.Break(Wrap ? width : float.PositiveInfinity);
         return new Vector2(text.Width, text.Height);
@@ -215,7 +218,8 @@ public abstract class TextGraphic : Graphic
             for (var i = line.First; i < line.End; i++)
             {
                 ref readonly var glyph = ref text.Glyphs[i];
-                if (glyph.Place < first || glyph.Place >= first + count || glyph.Has(GlyphKind.NewLine)) continue;
+                // A line break has a place only where the line is empty: the caret of a text field may stand there.
+                if (glyph.Place < first || glyph.Place >= first + count || glyph.Has(GlyphKind.NewLine) && i > line.First) continue;
                 left = Math.Min(left, glyph.X);
                 right = Math.Max(right, glyph.X + glyph.Advance);
             }

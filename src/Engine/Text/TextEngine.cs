@@ -7,7 +7,7 @@ static class TextEngine
 {
     static readonly List<TextGraphic> Drawn = [];
     static int sweepAt = 256;
-    static bool renewing;
+    static (float, int, int) screen;
 
     internal static FontFace DefaultFont => Font.Fallbacks.Count > 0 ? Font.Fallbacks[0].Face : SystemFonts.Default;
 
@@ -17,29 +17,33 @@ static class TextEngine
         Drawn.Clear();
         Font.Fallbacks.Clear();
         GlyphPages.Reset();
-        renewing = false;
+        screen = ScreenNow;
     }
+
+    static (float, int, int) ScreenNow => (Device.PixelScale, Device.ScreenWidth, Device.ScreenHeight);
 
     internal static void Missing(int code) => Log.Once(LogKind.Warning, $"No font shows U+{code:X4}");
 
     /// <summary>Window pixels for one unit of this text.</summary>
-    internal static float ScaleOf(TextGraphic text) => Device.PixelScale;
-
-    /// <summary>The window has another scale, so all letters are drawn for it.</summary>
-    internal static void ScaleChanged()
+    internal static float ScaleOf(TextGraphic text)
     {
+        var canvas = Canvas.Of(text.Transform)?.Root;
+        return canvas?.Transform is RectTransform { Width: > 0 } rect ? Device.PixelScale * Device.ScreenWidth / rect.Width : Device.PixelScale;
+    }
+
+    /// <summary>Phase 10, before the layout: when the window has another scale, or the pages are full, all letters are drawn anew.</summary>
+    internal static void FollowScale()
+    {
+        if (screen == ScreenNow && !GlyphPages.Overfull) return;
+        screen = ScreenNow;
         GlyphPages.Drop();
-        RedrawAll();
+        Drawn.RemoveAll(Forget);
+        foreach (var text in Drawn) text.MarkStale(Stale.Mesh);
     }
 
     /// <summary>Remembers a text that shows letters of the pages.</summary>
     internal static void Keep(TextGraphic text)
     {
-        if (GlyphPages.Overfull && !renewing)
-        {
-            renewing = true;
-            MainThread.Post(Renew); // this frame still shows the old pages
-        }
         if (text.Kept) return;
         text.Kept = true;
         Drawn.Add(text);
@@ -48,17 +52,5 @@ static class TextEngine
         sweepAt = Drawn.Count * 2 + 256;
     }
 
-    static void Renew()
-    {
-        renewing = false;
-        ScaleChanged();
-    }
-
     static bool Forget(TextGraphic text) => !(text.Kept = text.IsAlive());
-
-    static void RedrawAll()
-    {
-        Drawn.RemoveAll(Forget);
-        foreach (var text in Drawn) text.MarkStale(Stale.Mesh);
-    }
 }

@@ -121,7 +121,7 @@ sealed class TextLayout
             }
             else
             {
-                if (!face.Find(code, out glyph.Id, out var advance)) Replace(code, false, ref glyph, ref advance);
+                if (!face.Find(code, out glyph.Id, out var advance)) Find(code, false, face, ref glyph, ref advance);
                 if (Scripts.BreaksAfter(code) || code == 0xA0)
                 {
                     glyph.Kind = GlyphKind.Space;
@@ -148,24 +148,32 @@ sealed class TextLayout
         return !Scripts.BreaksAfter(code) && Scripts.BreaksBetween(before == 0xD840 ? 0x20000 : before, code);
     }
 
-    /// <summary>Looks for a character in the game's other fonts, then in the system's.</summary>
-    static void Replace(int code, bool colored, ref Glyph glyph, ref float advance)
+    /// <summary>
+    /// Finds who shows a character: the text's font, else the game's other fonts, else the system's. Faces and the like
+    /// come first from a font in colour.
+    /// </summary>
+    static void Find(int code, bool colored, FontFace own, ref Glyph glyph, ref float advance)
     {
-        colored |= code >= 0x1F000;
-        foreach (var other in Font.Fallbacks)
+        var face = colored || code >= 0x1F000 ? Colored(code) : null;
+        if (face is null && own.Find(code, out _, out _)) face = own;
+        for (var i = 0; face is null && i < Font.Fallbacks.Count; i++)
+            if (Font.Fallbacks[i].Face.Find(code, out _, out _)) face = Font.Fallbacks[i].Face;
+        face ??= SystemFonts.Find(code);
+        if (face is not null)
         {
-            if (other.Face == glyph.Face || !other.Face.Find(code, out glyph.Id, out advance)) continue;
-            glyph.Face = other.Face;
-            return;
-        }
-        if (SystemFonts.Find(code, colored) is { } found)
-        {
-            found.Find(code, out glyph.Id, out advance);
-            glyph.Face = found;
+            face.Find(code, out glyph.Id, out advance);
+            glyph.Face = face;
             return;
         }
         TextEngine.Missing(code);
-        (glyph.Id, advance) = (0, 0.54f);
+        (glyph.Face, glyph.Id, advance) = (own, 0, 0.54f);
+    }
+
+    static FontFace? Colored(int code)
+    {
+        foreach (var other in Font.Fallbacks)
+            if (other.Face.HasColors && other.Face.Find(code, out _, out _)) return other.Face;
+        return SystemFonts.FindColored(code);
     }
 
     /// <summary>A stretch whose letters change with their neighbours. Gives the place after it.</summary>
@@ -176,7 +184,7 @@ sealed class TextLayout
         var colored = at < to && Scripts.CodeAt(text, at, out _) is 0xFE0F or 0x200D;
         var look = new Glyph { Face = face };
         var advance = 0f;
-        if (colored || !face.Find(first, out look.Id, out advance)) Replace(first, colored, ref look, ref advance);
+        Find(first, colored, face, ref look, ref advance);
         while (at < to)
         {
             var code = Scripts.CodeAt(text, at, out var length);
@@ -247,13 +255,15 @@ sealed class TextLayout
     /// <summary>The part of the measured size at which the text fits; sizes go in halves, so that few letters are drawn.</summary>
     internal float Fit(Vector2 area, bool wrap, float min, float max)
     {
-        var (low, high) = ((int)MathF.Ceiling(Math.Min(min, max) * 2), (int)MathF.Floor(max * 2));
+        if (!(max > 0)) return 1;
+        var (low, high) = (Math.Max(1, (int)MathF.Ceiling(Math.Min(min, max) * 2)), (int)MathF.Floor(max * 2));
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
             var fit = middle / 2f / max;
             Break(wrap ? area.X / fit : float.PositiveInfinity);
-            if (Width * fit <= area.X + 0.05f && Height * fit <= area.Y + 0.05f && !CutsWords) low = middle;
+            // The blank room above and below the letters may leave the box.
+            if (Width * fit <= area.X + 0.05f && Height * fit - middle * 0.1f <= area.Y && !CutsWords) low = middle;
             else high = middle - 1;
         }
         return low / 2f / max;

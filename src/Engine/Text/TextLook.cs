@@ -7,7 +7,7 @@ namespace Engine;
 /// Outline, glow and hard shadow of a text, drawn below its letters. Its file, a .look.json; every part may be left out:
 /// <code>
 /// { "outline": { "color": "#3A2044", "width": 0.2 },
-///   "shadow":  { "color": "#3A2044", "move": [0, -0.08] },
+///   "shadow":  { "color": "#3A2044", "offset": [0, -0.08] },
 ///   "glow":    { "color": "#FFE09A", "width": 0.3, "blur": 0.1 } }
 /// </code>
 /// Lengths count in font sizes. Half of a width lies outside the letters; the shadow is as wide as the outline.
@@ -38,7 +38,7 @@ public sealed class TextLook : Asset
         if (!root.TryGetProperty(name, out var part)) return null;
         if (!Color.TryParse(part.GetProperty("color").GetString() ?? "", out var color))
             throw new FormatException($"The colour of {name} is none: {part.GetProperty("color")}");
-        var move = part.TryGetProperty("move", out var xy) ? (xy[0].GetSingle(), xy[1].GetSingle()) : (0, 0);
+        var move = part.TryGetProperty("offset", out var xy) ? (xy[0].GetSingle(), xy[1].GetSingle()) : (0, 0);
         return new TextPass(color, Number("width", width), Number("blur", 0), move.Item1, move.Item2);
 
         float Number(string key, float fallback) => part.TryGetProperty(key, out var value) ? value.GetSingle() : fallback;

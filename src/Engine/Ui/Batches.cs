@@ -30,7 +30,7 @@ sealed partial class Sheet
     // Shared by all sheets: only one is put together at a time.
     static readonly List<Batch> batches = [];
     static readonly List<Piece> pieces = [];
-    static readonly List<(Look Look, int Last)> looks = [];
+    static readonly List<(Look Look, int First, int Last)> looks = [];
     static Mark[] marks = new Mark[1024];
     static int markCount;
     static int[] squares = [];
@@ -120,7 +120,7 @@ sealed partial class Sheet
         var all = CollectionsMarshal.AsSpan(looks);
         for (int i = all.Length - 1; i >= 0; i--)
             if (ReferenceEquals(all[i].Look.Texture, look.Texture) && ReferenceEquals(all[i].Look.Surface, look.Surface) && all[i].Look.Clip == look.Clip) return i;
-        looks.Add((look, -1));
+        looks.Add((look, -1, -1));
         return looks.Count - 1;
     }
 
@@ -130,8 +130,10 @@ sealed partial class Sheet
     static int AddBatch(int look)
     {
         batches.Add(new Batch { Look = look, Before = looks[look].Last });
-        CollectionsMarshal.AsSpan(looks)[look].Last = batches.Count - 1;
-        return batches.Count - 1;
+        ref var of = ref CollectionsMarshal.AsSpan(looks)[look];
+        of.Last = batches.Count - 1;
+        if (of.First < 0) of.First = of.Last;
+        return of.Last;
     }
 
     /// <summary>The earliest item of the same look that is not before anything this one covers.</summary>
@@ -139,45 +141,54 @@ sealed partial class Sheet
     {
         int left = (int)box.X / Square, right = Math.Min(columns - 1, (int)box.Z / Square);
         int low = (int)box.Y / Square, high = Math.Min(rows - 1, (int)box.W / Square);
-        var below = Covered(box, left, right, low, high);
-        var batch = -1;
-        for (int same = looks[look].Last; same >= below && same >= 0; same = batches[same].Before) batch = same;
+        var batch = looks[look].First;
+        if (batch >= 0)
+        {
+            // What lies below the first one cannot matter.
+            var below = Covered(box, batch, left, right, low, high);
+            if (below > batch)
+            {
+                batch = -1;
+                for (int same = looks[look].Last; same >= below; same = batches[same].Before) batch = same;
+            }
+        }
         if (batch < 0) batch = AddBatch(look);
-        Cover(box, batch, left, right, low, high);
+        Note(box, batch, left, right, low, high);
         return batch;
     }
 
-    static int Covered(Vector4 box, int left, int right, int low, int high)
+    /// <summary>The highest item, from one on, with something under the box.</summary>
+    static int Covered(Vector4 box, int highest, int left, int right, int low, int high)
     {
-        var highest = 0;
         var all = marks;
         for (int row = low; row <= high; row++)
         {
             for (int column = left; column <= right; column++)
             {
-                for (int at = squares[row * columns + column]; at >= 0;)
+                for (int at = squares[row * columns + column]; at >= 0 && all[at].Batch > highest; at = all[at].Next)
                 {
                     ref var mark = ref all[at];
-                    if (mark.Batch > highest && mark.Box.X < box.Z && mark.Box.Z > box.X && mark.Box.Y < box.W && mark.Box.W > box.Y) highest = mark.Batch;
-                    at = mark.Next;
+                    if (mark.Box.X < box.Z && mark.Box.Z > box.X && mark.Box.Y < box.W && mark.Box.W > box.Y) highest = mark.Batch;
                 }
             }
         }
         return highest;
     }
 
-    static void Cover(Vector4 box, int batch, int left, int right, int low, int high)
+    /// <summary>Enters the box into the lists of its squares, in which later items come first.</summary>
+    static void Note(Vector4 box, int batch, int left, int right, int low, int high)
     {
         for (int row = low; row <= high; row++)
         {
             for (int column = left; column <= right; column++)
             {
-                ref var first = ref squares[row * columns + column];
+                if (markCount == marks.Length) Array.Resize(ref marks, markCount * 2);
+                ref var next = ref squares[row * columns + column];
+                while (next >= 0 && marks[next].Batch > batch) next = ref marks[next].Next;
                 // Whatever covers the whole square stands for all below it.
                 var whole = box.X <= column * Square && box.Z >= (column + 1) * Square && box.Y <= row * Square && box.W >= (row + 1) * Square;
-                if (markCount == marks.Length) Array.Resize(ref marks, markCount * 2);
-                marks[markCount] = new Mark { Box = box, Batch = batch, Next = whole ? -1 : first };
-                first = markCount++;
+                marks[markCount] = new Mark { Box = box, Batch = batch, Next = whole ? -1 : next };
+                next = markCount++;
             }
         }
     }

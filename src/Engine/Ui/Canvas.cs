@@ -74,6 +74,9 @@ public sealed class Canvas : Component
         return null;
     }
 
+    /// <summary>Pixels of the virtual screen for one unit of an element's canvas.</summary>
+    internal static float ScaleAt(Transform element) => Of(element)?.Root.Scale ?? 1;
+
     internal static Canvas? On(GameObject place)
     {
         foreach (var part in place.Parts)
@@ -158,9 +161,7 @@ public sealed class CanvasGroup : Component
     public bool BlocksTouches { get; set; } = true;
     public bool Interactable { get; set; } = true;
 
-    internal override void Switched(bool on) => Drawing.AlphaChanged();
-
-    protected override void WhenWoken() => Drawing.OrderChanged(Transform);
+    internal override void Switched(bool on) => Drawing.OrderChanged(Transform);
 
     internal override void CopyFrom(Component source, Copies copies)
     {
@@ -173,5 +174,5 @@ public sealed class CanvasGroup : Component
 /// <summary>Clips everything below it to its rect.</summary>
 public sealed class RectClip : Component
 {
-    protected override void WhenWoken() => Drawing.OrderChanged(Transform);
+    internal override void Switched(bool on) => Drawing.OrderChanged(Transform);
 }

@@ -1,18 +1,104 @@
 using System;
-using System.Collections.Generic;
 
 namespace Engine;
 
 /// <summary>Something to touch that shows how it is touched.</summary>
-public abstract class Control : Component, IPointerHandler
+public abstract class Control : Component, IPointerHandler, IMoving
 {
-    public bool Interactable { get; set; } = true;
+    bool held, inside;
+    Color shade = Color.White, goal = Color.White;
+    float speed;
+
+    public bool Interactable { get; set { if (field != value) { field = value; Recolor(); } } } = true;
     /// <summary>The graphic that takes the colours; the one on the same object where none is set.</summary>
-    public Graphic? Face { get; set; }
-    public ControlColors Colors { get; set; } = ControlColors.Calm;
+    public Graphic? Face { get; set { if (field != value) { field = value; Recolor(); } } }
+    public ControlColors Colors { get; set { if (field != value) { field = value; Recolor(); } } } = ControlColors.Calm;
     public virtual PointerKinds Handles => PointerKinds.Press | PointerKinds.Click;
 
-    public virtual void OnPointer(PointerEvent e) { }
+    bool IMoving.Moves { get; set; }
+
+    bool IMoving.Move() => Move();
+
+    /// <summary>Interactable itself, and in no group that forbids it.</summary>
+    internal bool Usable
+    {
+        get
+        {
+            if (!Interactable) return false;
+            for (var at = Transform; at is not null; at = at.Parent)
+                if (at.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return false;
+            return true;
+        }
+    }
+
+    public virtual void OnPointer(PointerEvent e)
+    {
+        (held, inside) = e.Step switch
+        {
+            PointerStep.Down => (true, true),
+            PointerStep.Enter or PointerStep.Exit => (held, e.Step == PointerStep.Enter),
+            PointerStep.Up or PointerStep.Cancel => (false, false),
+            _ => (held, inside),
+        };
+        Recolor();
+        if (!Usable) return;
+        if (e.Step == PointerStep.Click) Tapped(e);
+        else Touched(e);
+    }
+
+    /// <summary>A click while it can be used.</summary>
+    private protected virtual void Tapped(PointerEvent e) { }
+
+    /// <summary>Anything but a click while it can be used.</summary>
+    private protected virtual void Touched(PointerEvent e) { }
+
+    internal virtual void SelectionChanged(bool selected) => Recolor();
+
+    internal override void Switched(bool on)
+    {
+        base.Switched(on);
+        held = inside = false;
+        Recolor();
+        (shade, speed) = (goal, 0);
+        Show();
+    }
+
+    /// <summary>One step of the fade; in real time, since it answers a finger.</summary>
+    internal virtual bool Move()
+    {
+        var step = speed * Clock.RealDelta;
+        shade = new Color(Near(shade.R, goal.R, step), Near(shade.G, goal.G, step), Near(shade.B, goal.B, step), Near(shade.A, goal.A, step));
+        Show();
+        return shade != goal;
+    }
+
+    static float Near(float from, float to, float step) => from < to ? Math.Min(to, from + step) : Math.Max(to, from - step);
+
+    void Recolor()
+    {
+        if (!Awake) return;
+        var color = !Usable ? Colors.Disabled
+            : held ? inside ? Colors.Pressed : Colors.Highlighted
+            : UiTouch.Selected == GameObject ? Colors.Selected : Colors.Normal;
+        var next = new Color(color.R * Colors.Strength, color.G * Colors.Strength, color.B * Colors.Strength, color.A);
+        if (next == goal) return;
+        goal = next;
+        var way = Math.Max(Math.Max(Math.Abs(goal.R - shade.R), Math.Abs(goal.G - shade.G)), Math.Max(Math.Abs(goal.B - shade.B), Math.Abs(goal.A - shade.A)));
+        speed = way / Math.Max(Colors.FadeSeconds, 0.001f);
+        Motion.Add(this);
+    }
+
+    void Show()
+    {
+        if ((Face.OrNull() ?? Get<Graphic>()) is { } face) face.Shade = shade;
+    }
+
+    internal override void CopyFrom(Component source, Copies copies)
+    {
+        base.CopyFrom(source, copies);
+        var other = (Control)source;
+        (Interactable, Face, Colors) = (other.Interactable, copies.Of(other.Face), other.Colors);
+    }
 }
 
 public record struct ControlColors(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled, float Strength, float FadeSeconds)
@@ -24,61 +110,6 @@ public record struct ControlColors(Color Normal, Color Highlighted, Color Presse
 public class Button : Control
 {
     public Action? Clicked { get; set; }
-}
 
-public class Toggle : Control
-{
-    public bool On { get; set; }
-    public Action<bool>? Changed { get; set; }
-    public ToggleGroup? Group { get; set; }
-    /// <summary>Shown while on.</summary>
-    public Graphic? Mark { get; set; }
-
-    public void SetQuietly(bool on) => throw new NotImplementedException();
-}
-
-public sealed class ToggleGroup : Component
-{
-    public bool AllowNone { get; set; }
-    public Toggle? Chosen => throw new NotImplementedException();
-
-    /// <summary>Makes one active without any call.</summary>
-    public void Choose(Toggle toggle) => throw new NotImplementedException();
-}
-
-public class Slider : Control
-{
-    public float Value { get; set; }
-    public Action<float>? Changed { get; set; }
-}
-
-public class ScrollBar : Slider
-{
-    public float HandleSize { get; set; } = 0.2f;
-}
-
-public class TextInput : Control
-{
-    public string Text { get; set; } = "";
-    public int Limit { get; set; }
-    public bool MultiLine { get; set; }
-    public bool DigitsOnly { get; set; }
-    public TextGraphic? Output { get; set; }
-    public TextGraphic? Placeholder { get; set; }
-    /// <summary>Sees each typed character and gives it, another, or '\0' to refuse it.</summary>
-    public Func<string, char, char>? Filter { get; set; }
-    public Action<string>? Changed { get; set; }
-    public Action<string>? Ended { get; set; }
-
-    public void SetQuietly(string text) => throw new NotImplementedException();
-}
-
-public class DropDown : Control
-{
-    public List<string> Options { get; } = [];
-    public int Index { get; set; }
-    public string Caption { get; set; } = "";
-    public Action<int>? Changed { get; set; }
-
-    public void SetQuietly(int index) => throw new NotImplementedException();
+    private protected override void Tapped(PointerEvent e) => Clicked?.Invoke();
 }

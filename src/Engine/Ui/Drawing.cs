@@ -18,8 +18,12 @@ static class Drawing
     static readonly List<Sheet> picture = [], next = [];
     static readonly List<Canvas> roots = [];
     static readonly List<(Drawable What, Stale How)> changed = [];
+    // What building a mesh has marked meanwhile waits for the next frame.
+    static int building;
     static readonly List<Canvas> sorting = [];
     static bool treeStale, sheetsStale, fadeStale, holesStale, looksStale;
+    // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
+    static bool putTogetherLater;
     static float pixelScale;
 
     internal static readonly MeshBuilder Builder = new();
@@ -45,7 +49,7 @@ static class Drawing
             if (what == Stale.Place) return;
             (drawable, what) = (figure, Stale.Mesh);
         }
-        if (drawable.Stale == Stale.None) changed.Add((drawable, what));
+        if (drawable.Stale == Stale.None) changed.Add((drawable, Stale.None));
         drawable.Stale |= what;
     }
 
@@ -73,15 +77,19 @@ static class Drawing
 
     internal static void MaterialChanged() => holesStale = true;
 
-    /// <summary>Another material, or textures that are gone: the same vertices in other items.</summary>
+    /// <summary>Another material: the same vertices in other items.</summary>
     internal static void SurfaceChanged(Drawable drawable)
     {
         if (drawable.DrawnBy is not null || drawable.Skins is not null) Changed(drawable, Stale.Mesh);
+        else if (drawable.Sheet is { } sheet) sheet.ItemsStale = true;
         else looksStale = true;
     }
 
-    /// <summary>Textures were unloaded.</summary>
+    /// <summary>To be called when textures were unloaded: what showed them shows nothing.</summary>
     internal static void TexturesGone() => looksStale = true;
+
+    /// <summary>A camera greys its picture, or no longer does.</summary>
+    internal static void GreyChanged() => looksStale = true;
 
     /// <summary>Pixels of the virtual screen for one unit of a canvas.</summary>
     internal static float PixelsPerUnit(Canvas canvas) => canvas.Root.Scale;
@@ -161,9 +169,6 @@ static class Drawing
         return view with { Offset = view.Offset + CameraShake.OffsetOf(camera) * view.Scale };
     }
 
-    // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
-    static bool putTogetherLater;
-
     static void TakeSheets()
     {
         foreach (var sheet in picture)
@@ -215,28 +220,30 @@ static class Drawing
         }
     }
 
-    static void Collect(Canvas canvas)
+    static void Collect(Canvas canvas, bool surroundingsStale = false)
     {
         var sheet = canvas.Sheet ??= new Sheet(canvas);
-        if (sheet.OrderStale) sheet.ReadTree();
+        // Groups and clips reach into the canvases inside.
+        var stale = sheet.OrderStale || surroundingsStale;
+        if (stale) sheet.ReadTree();
         sorting.Add(canvas);
-        foreach (var inner in sheet.Inner) Collect(inner);
+        foreach (var inner in sheet.Inner) Collect(inner, stale);
     }
 
     // ---- vertices
 
     static void BuildChanged()
     {
-        foreach (ref var change in CollectionsMarshal.AsSpan(changed))
+        building = changed.Count;
+        for (int i = 0; i < building; i++)
         {
-            var drawable = change.What;
-            change.How = Stale.None;
-            if (drawable.Stale == Stale.None || !OnStage(drawable)) continue;
-            change.How = drawable.Stale;
+            var drawable = changed[i].What;
+            var how = drawable.Stale;
+            if (how == Stale.None || !OnStage(drawable)) continue;
+            var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
             drawable.Stale = Stale.None;
-            var mesh = (change.How & Stale.Mesh) != 0;
-            var otherItems = mesh && drawable.Rebuild();
-            if (drawable.Sheet is null) WorldOrder.Changed(drawable, change.How, otherItems);
+            changed[i] = (drawable, how);
+            if (drawable.Sheet is null) WorldOrder.Changed(drawable, how, otherItems);
             else drawable.Sheet.Built(drawable.Slot, otherItems);
         }
         WorldOrder.Settle(picture);
@@ -267,14 +274,13 @@ static class Drawing
             at += sheet.VertexCount;
         }
         (list, other) = (other, list);
-        looksStale = true;
     }
 
     static bool PatchChanged()
     {
         var differs = false;
         var vertices = CollectionsMarshal.AsSpan(list.Vertices);
-        foreach (ref readonly var change in CollectionsMarshal.AsSpan(changed))
+        foreach (ref readonly var change in CollectionsMarshal.AsSpan(changed)[..building])
         {
             if (change.How == Stale.None) continue;
             if (change.What.Sheet is { } sheet)
@@ -283,9 +289,9 @@ static class Drawing
                 sheet.Patch(change.What.Slot, vertices, change.How);
                 differs = true;
             }
-            else differs |= WorldOrder.Patch(change.What, picture, vertices, change.How);
+            else differs |= WorldOrder.Patch(change.What, vertices, change.How);
         }
-        changed.Clear();
+        changed.RemoveRange(0, building);
         return differs;
     }
 

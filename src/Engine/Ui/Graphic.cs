@@ -40,7 +40,22 @@ public abstract class Graphic : Drawable
     /// <summary>True when <see cref="Color"/> multiplies whatever stands in the mesh, so that a new colour needs no new mesh.</summary>
     internal virtual bool TintsMesh => false;
 
-    internal override uint Tint => TintsMesh ? color.Packed : uint.MaxValue;
+    /// <summary>How a control lights or darkens it; the graphic's own colour stays what code has set.</summary>
+    internal Color Shade
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkStale(Stale.Tint);
+        }
+    } = Color.White;
+
+    internal override uint Tint =>
+        !TintsMesh ? Shade.Packed
+        : Shade == Color.White ? color.Packed
+        : new Color(color.R * Shade.R, color.G * Shade.G, color.B * Shade.B, color.A * Shade.A).Packed;
 
     internal override Material? Surface => material;
 

@@ -99,8 +99,11 @@ public sealed class RectTransform : Transform
         set => ExtraSize = extra with { Y = value - Space.Y * (anchorHigh.Y - anchorLow.Y) };
     }
 
-    public float PreferredWidth => throw new NotImplementedException();
-    public float PreferredHeight => throw new NotImplementedException();
+    public float PreferredWidth => LayoutQueue.Preferred(this, 0);
+    public float PreferredHeight => LayoutQueue.Preferred(this, 1);
+
+    /// <summary>What the layout knows of this element; null while no group or fitter has to do with it.</summary>
+    internal LayoutNode? Layout;
 
     /// <summary>The local position, which counts from the parent's pivot.</summary>
     internal Vector3 PlaceInParent
@@ -131,7 +134,7 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Settles this rect and all below it, hidden or not.</summary>
-    public void RebuildNow() => throw new NotImplementedException();
+    public void RebuildNow() => LayoutQueue.SettleBelow(this);
 
     /// <summary>From the lower left, clockwise.</summary>
     public void WorldCorners(Span<Vector3> four)
@@ -146,7 +149,7 @@ public sealed class RectTransform : Transform
     /// <summary>False where the rect is seen edge on.</summary>
     public bool ToLocal(Vector2 screen, Camera? camera, out Vector2 local)
     {
-        var at = camera is null ? new Vector3(screen, 0) : camera.ScreenToWorld(screen);
+        var at = camera is null ? new Vector3(screen / Canvas.ScaleAt(this), 0) : camera.ScreenToWorld(screen);
         ref readonly var m = ref World;
         // the point on the rect's plane that stands before or behind the touched one
         var across = m.M11 * m.M22 - m.M12 * m.M21;
@@ -171,6 +174,18 @@ public sealed class RectTransform : Transform
     {
         Moved();
         Resize();
+    }
+
+    /// <summary>Hangs the rect on the upper left corner of its parent.</summary>
+    internal void PlaceInGroup(Vector2 place, Vector2 room)
+    {
+        var corner = new Vector2(0, 1);
+        if (anchored != place || anchorLow != corner || anchorHigh != corner) Moved();
+        (anchorLow, anchorHigh, anchored, extra) = (corner, corner, place, room);
+        if (size == room) return;
+        size = room;
+        Reshape();
+        LayoutQueue.SizeChanged(this);
     }
 
     void SetCorners(Vector2 low, Vector2 high)

@@ -1,32 +1,531 @@
 using System;
 using System.Collections;
+using System.Collections.Generic;
+using System.Numerics;
 
 namespace Engine;
 
 /// <summary>Shows any number of rows in as many cells as fit.</summary>
 public sealed class RecyclingList : ScrollView
 {
+    /// <summary>Rows that overlap the window by no more than this are not shown.</summary>
+    const float Least = 0.01f;
+
+    /// <summary>Cells of the rows in view, in order, and the length of each of their lines.</summary>
+    readonly List<GameObject> cells = [];
+    readonly List<float> lengths = [];
+    readonly Queue<GameObject> leaving = [];
+
+    int first, fillStart;
+    /// <summary>From the window's start to that of the first line in view. All else follows from it.</summary>
+    float edge;
+    float measured;
+    int measuredLines;
+    /// <summary>Grows with every refill, refresh and clear: one that began before another stops.</summary>
+    int pass;
+    bool filling, firstFill, filled;
+    Vector2 seen;
+
+    // What the group on the content says, read before each pass.
+    LayoutGroup? group;
+    int along = 1, perLine = 1;
+    float spacing, before, after;
+
     public ICellSource? Source { get; set; }
     public int Count { get; set; }
     public IList? Records { get; set; }
     public string CellName { get; set; } = "";
     public int PoolSize { get; set; }
+
     /// <summary>-1 when empty.</summary>
-    public int FirstShown => throw new NotImplementedException();
-    public int LastShown => throw new NotImplementedException();
+    public int FirstShown => cells.Count > 0 ? first : -1;
+    public int LastShown => cells.Count > 0 ? first + cells.Count - 1 : -1;
 
-    public void Refill(int first = 0) => throw new NotImplementedException();
-    public void RefillFromEnd() => throw new NotImplementedException();
-    public void Refresh() => throw new NotImplementedException();
-    public void Clear() => throw new NotImplementedException();
-    public GameObject? CellOf(int index) => throw new NotImplementedException();
-}
+    /// <summary>Along the list 0 is the first row and 1 the last.</summary>
+    public override Vector2 Position
+    {
+        get
+        {
+            if (Content is null) return default;
+            if (!filled) ReadGroup();
+            return along == 1 ? new Vector2(Part(0), Part(1)) : new Vector2(Part(0), 1 - Part(1));
+        }
+        set
+        {
+            if (Content is null) return;
+            LayoutQueue.SettleAbove(Content);
+            if (!filled) ReadGroup();
+            ScrollTo(along == 1 ? value : new Vector2(value.X, 1 - value.Y));
+        }
+    }
 
-public interface ICellSource
-{
-    GameObject? Take();
-    void Return(GameObject cell);
-    void DestroyPool();
+    float View => ViewSize(along);
+    float Average => measuredLines > 0 ? measured / measuredLines : group is GridLayout grid ? grid.Cell[along] : 100;
+    float End => edge + ShownLength;
+    int NextRow => first + cells.Count;
+
+    float ShownLength
+    {
+        get
+        {
+            var sum = spacing * Math.Max(0, lengths.Count - 1);
+            foreach (var length in lengths) sum += length;
+            return sum;
+        }
+    }
+
+    public GameObject? CellOf(int index) => index >= first && index < NextRow ? cells[index - first] : null;
+
+    /// <summary>Row first stands at the start, unless too few rows follow it.</summary>
+    public void Refill(int first = 0)
+    {
+        if (!Begin(out var mine)) return;
+        this.first = Math.Clamp(first, 0, Count - 1) / perLine * perLine;
+        edge = this.first == 0 ? before : 0;
+        fillStart = this.first;
+        firstFill = true;
+        Complete(mine);
+    }
+
+    /// <summary>The last row stands at the far edge.</summary>
+    public void RefillFromEnd()
+    {
+        if (!Begin(out var mine)) return;
+        FillFromEnd(mine);
+    }
+
+    /// <summary>Fills the rows in view again, each in its cell.</summary>
+    public void Refresh()
+    {
+        if (cells.Count == 0 || filling)
+        {
+            Refill(cells.Count == 0 ? 0 : first);
+            return;
+        }
+        var mine = ++pass;
+        Prepare();
+        while (cells.Count > 0 && NextRow > Count) DropCell(cells.Count - 1);
+        ReturnLeaving();
+        if (mine != pass) return;
+        if (Count <= 0) Release();
+        else if (cells.Count == 0) FillFromEnd(mine);
+        else if (FillAgain(mine)) Complete(mine);
+    }
+
+    /// <summary>Gives all cells back and forgets the rows.</summary>
+    public void Clear()
+    {
+        pass++;
+        Halt();
+        DropAll();
+        (Count, Records) = (0, null);
+        Release();
+    }
+
+    // ---- passes ----
+
+    /// <summary>Gives all back. False when there is nothing to fill.</summary>
+    bool Begin(out int mine)
+    {
+        mine = ++pass;
+        Halt();
+        DropAll();
+        if (mine != pass || Content is null) return false;
+        if (Count <= 0)
+        {
+            Release();
+            return false;
+        }
+        Prepare();
+        return true;
+    }
+
+    /// <summary>From here on the list does the placing.</summary>
+    void Prepare()
+    {
+        group = Content.Layout?.Group;
+        if (group is not null) group.Suspended = Count > 0;
+        LayoutQueue.SettleAbove(Content);
+        ReadGroup();
+        (measured, measuredLines) = (0, 0);
+        filled = true;
+    }
+
+    /// <summary>Without rows the content is that of a plain view.</summary>
+    void Release()
+    {
+        if (Content is null) return;
+        if (!filled) return;
+        filled = false;
+        if (group is not null) group.Suspended = false;
+        SetLength(View);
+        Scroll(along, -Scrolled(along));
+        Tell();
+    }
+
+    void ReadGroup()
+    {
+        group = Content.Layout?.Group;
+        along = group is HorizontalLayout || group is not VerticalLayout && Horizontal && !Vertical ? 0 : 1;
+        (spacing, before, after, perLine) = (0, 0, 0, 1);
+        if (group is null) return;
+        before = group.PaddingBefore(along);
+        after = group.PaddingOf(along) - before;
+        if (group is LineLayout line) spacing = line.Spacing;
+        if (group is not GridLayout grid) return;
+        spacing = grid.Spacing[along];
+        var room = (along == 1 ? Content.Width : Content.Height) - grid.PaddingOf(1 - along);
+        var cell = grid.Cell[1 - along] + grid.Spacing[1 - along];
+        perLine = grid.Columns > 0 ? grid.Columns : Math.Max(1, (int)((room + grid.Spacing[1 - along] + Least) / Math.Max(1, cell)));
+    }
+
+    void FillFromEnd(int mine)
+    {
+        first = (Count - 1) / perLine * perLine;
+        fillStart = first;
+        firstFill = true;
+        // At first the last line alone: where it begins follows from its length.
+        edge = 0;
+        if (!Extend(mine) || lengths.Count == 0) return;
+        edge = View - after - lengths[^1];
+        Complete(mine);
+    }
+
+    bool FillAgain(int mine)
+    {
+        var outer = filling;
+        filling = true;
+        try
+        {
+            for (var i = 0; i < cells.Count; i++)
+            {
+                Fill(cells[i], first + i);
+                if (mine != pass) return false;
+            }
+            for (var line = 0; line < lengths.Count; line++) MeasureLine(line);
+        }
+        finally
+        {
+            filling = outer;
+        }
+        return true;
+    }
+
+    /// <summary>Fills the window, and leaves no gap at the end while rows are left before.</summary>
+    void Complete(int mine)
+    {
+        if (!Extend(mine)) return;
+        if (NextRow >= Count && End < View - after)
+        {
+            edge += View - after - End;
+            if (!Extend(mine)) return;
+        }
+        if (first == 0 && edge > before)
+        {
+            edge = before;
+            if (!Extend(mine)) return;
+        }
+        firstFill = false;
+        DropHidden();
+        Arrange();
+        Tell();
+    }
+
+    /// <summary>A window of another size shows other rows.</summary>
+    private protected override void Look()
+    {
+        if (!filled || filling || seen == new Vector2(ViewSize(0), ViewSize(1))) return;
+        var old = perLine;
+        ReadGroup();
+        if (old != perLine) Refill(first);
+        else Complete(pass);
+    }
+
+    private protected override void Scroll(int axis, float way)
+    {
+        base.Scroll(axis, way);
+        if (axis != along || cells.Count == 0 || way == 0) return;
+        edge -= way;
+        if (filling) return;
+        var mine = pass;
+        var scrolled = Before(first) - edge;
+        DropHidden();
+        if (mine != pass) return;
+        if (cells.Count == 0)
+        {
+            var line = (int)((scrolled - before + Least) / Math.Max(1, Average + spacing));
+            first = Math.Clamp(line, 0, Math.Max(0, Count - 1) / perLine) * perLine;
+            edge = Before(first) - scrolled;
+        }
+        if (Extend(mine)) Arrange();
+    }
+
+    /// <summary>Adds lines on both sides until the window is full. False when another pass took over.</summary>
+    bool Extend(int mine)
+    {
+        var outer = filling;
+        filling = true;
+        try
+        {
+            while (NextRow < Count && (cells.Count == 0 || cells.Count % perLine != 0 || End + spacing < View - Least))
+                if (!AddAtEnd(mine)) return mine == pass;
+            while (first > 0 && edge - spacing > Least)
+                if (!AddAtStart(mine)) return mine == pass;
+            return true;
+        }
+        finally
+        {
+            filling = outer;
+        }
+    }
+
+    bool AddAtEnd(int mine)
+    {
+        if (cells.Count % perLine == 0) lengths.Add(Average);
+        for (var last = Math.Min(Count, (NextRow / perLine + 1) * perLine); NextRow < last;)
+            if (!AddCell(NextRow, cells.Count, mine)) return false;
+        MeasureLine(lengths.Count - 1);
+        PlaceLine(lengths.Count - 1);
+        for (var row = (lengths.Count - 1) * perLine; row < cells.Count; row++)
+        {
+            Show(cells[row], first + row);
+            if (mine != pass) return false;
+        }
+        return true;
+    }
+
+    bool AddAtStart(int mine)
+    {
+        lengths.Insert(0, Average);
+        var old = first;
+        // From the last one backwards, so that the rows in view are without a gap at any time.
+        for (var row = old - 1; row >= old - perLine; row--)
+        {
+            first = row;
+            if (AddCell(row, 0, mine)) continue;
+            if (mine != pass) return false;
+            DropLine(0, old - 1 - row);
+            first = old;
+            ReturnLeaving();
+            return false;
+        }
+        MeasureLine(0);
+        edge -= lengths[0] + spacing;
+        return true;
+    }
+
+    /// <summary>False when there is no cell, or another pass took over.</summary>
+    bool AddCell(int row, int at, int mine)
+    {
+        var cell = Take();
+        if (mine != pass)
+        {
+            if (cell is not null) leaving.Enqueue(cell);
+            ReturnLeaving();
+            return false;
+        }
+        if (cell is null)
+        {
+            if (at > 0 || cells.Count == 0) TrimLengths();
+            return false;
+        }
+        cells.Insert(at, cell);
+        cell.Transform.SetParent(Content);
+        if (mine != pass) return false;
+        if (at + 1 < cells.Count) cell.Transform.Index = cells[at + 1].Transform.Index;
+        Fill(cell, row);
+        return mine == pass;
+    }
+
+    void TrimLengths()
+    {
+        while (lengths.Count > (cells.Count + perLine - 1) / perLine) lengths.RemoveAt(lengths.Count - 1);
+    }
+
+    // ---- leaving ----
+
+    void DropHidden()
+    {
+        while (lengths.Count > 0 && edge + lengths[0] <= Least)
+        {
+            edge += lengths[0] + spacing;
+            var count = Math.Min(perLine, cells.Count);
+            DropLine(0, count);
+            first += perLine;
+        }
+        while (lengths.Count > 0 && End - lengths[^1] >= View - Least)
+            DropLine(lengths.Count - 1, cells.Count - (lengths.Count - 1) * perLine);
+        ReturnLeaving();
+    }
+
+    void DropLine(int line, int count)
+    {
+        for (var i = 0; i < count; i++) leaving.Enqueue(cells[line * perLine + i]);
+        cells.RemoveRange(line * perLine, count);
+        lengths.RemoveAt(line);
+    }
+
+    void DropCell(int index)
+    {
+        leaving.Enqueue(cells[index]);
+        cells.RemoveAt(index);
+        TrimLengths();
+    }
+
+    void DropAll()
+    {
+        foreach (var cell in cells) leaving.Enqueue(cell);
+        cells.Clear();
+        lengths.Clear();
+        first = 0;
+        ReturnLeaving();
+    }
+
+    void ReturnLeaving()
+    {
+        while (leaving.TryDequeue(out var cell))
+        {
+            try
+            {
+                Source?.Return(cell);
+            }
+            catch (Exception error)
+            {
+                Log.Write(error, this);
+            }
+        }
+    }
+
+    // ---- cells ----
+
+    GameObject? Take()
+    {
+        try
+        {
+            return Source?.Take().OrNull();
+        }
+        catch (Exception error)
+        {
+            Log.Write(error, this);
+            return null;
+        }
+    }
+
+    void Fill(GameObject cell, int row)
+    {
+        var record = Records is not null && row < Records.Count ? Records[row] : null;
+        foreach (var part in cell.Parts)
+        {
+            if (part is not ICell listener) continue;
+            try
+            {
+                listener.Fill(record, row);
+            }
+            catch (Exception error)
+            {
+                Log.Write(error, part);
+            }
+        }
+    }
+
+    void Show(GameObject cell, int row)
+    {
+        foreach (var part in cell.Parts)
+        {
+            if (part is not ICellEntrance listener) continue;
+            try
+            {
+                listener.Display(row, firstFill, fillStart);
+            }
+            catch (Exception error)
+            {
+                Log.Write(error, part);
+            }
+        }
+    }
+
+    void MeasureLine(int line)
+    {
+        var length = 0f;
+        for (var i = line * perLine; i < Math.Min(cells.Count, (line + 1) * perLine); i++)
+            length = Math.Max(length, SizeOf((RectTransform)cells[i].Transform)[along]);
+        lengths[line] = length;
+        measured += length;
+        measuredLines++;
+    }
+
+    /// <summary>As its group would size it: across by the group's rules, along by its content.</summary>
+    Vector2 SizeOf(RectTransform cell)
+    {
+        if (group is GridLayout grid) return grid.Cell;
+        var node = LayoutNode.Of(cell);
+        for (var axis = 0; axis < 2; axis++)
+        {
+            float size;
+            if (axis == along)
+            {
+                if (!node.HasParts) continue;
+                size = LayoutQueue.Preferred(cell, axis);
+            }
+            else
+            {
+                if (group is not LineLayout line || !line.Sets(axis)) continue;
+                var room = (axis == 0 ? Content.Width : Content.Height) - group.PaddingOf(axis);
+                size = line.ShareOf(node, axis) > 0 ? room : Math.Min(room, LayoutQueue.Preferred(cell, axis));
+            }
+            if (axis == 0) cell.Width = size;
+            else cell.Height = size;
+        }
+        return new Vector2(cell.Width, cell.Height);
+    }
+
+    // ---- places ----
+
+    /// <summary>From the content's start to a line; unseen lines count with the average.</summary>
+    float Before(int row) => before + row / perLine * (Average + spacing);
+
+    void Arrange()
+    {
+        seen = new Vector2(ViewSize(0), ViewSize(1));
+        if (cells.Count == 0) return;
+        var unseen = (Count + perLine - 1) / perLine - first / perLine - lengths.Count;
+        SetLength(Before(first) + ShownLength + Math.Max(0, unseen) * (Average + spacing) + after);
+        base.Scroll(along, Before(first) - edge - Scrolled(along));
+        for (var line = 0; line < lengths.Count; line++) PlaceLine(line);
+    }
+
+    void SetLength(float length)
+    {
+        if (along == 0) Content.Width = length;
+        else Content.Height = length;
+    }
+
+    void PlaceLine(int line)
+    {
+        var at = Before(first);
+        for (var i = 0; i < line; i++) at += lengths[i] + spacing;
+        var across = 1 - along;
+        var room = (across == 0 ? Content.Width : Content.Height) - (group?.PaddingOf(across) ?? 0);
+        var grid = group as GridLayout;
+        var used = grid is null ? 0 : perLine * grid.Cell[across] + (perLine - 1) * grid.Spacing[across];
+        for (var i = 0; i < perLine && line * perLine + i < cells.Count; i++)
+        {
+            var cell = (RectTransform)cells[line * perLine + i].Transform;
+            var size = grid?.Cell ?? new Vector2(cell.Width, cell.Height);
+            var start = default(Vector2);
+            start[along] = at;
+            start[across] = (group?.PaddingBefore(across) ?? 0) + (room - (grid is null ? size[across] : used)) * (group?.AlignOf(across) ?? 0)
+                + (grid is null ? 0 : i * (size[across] + grid.Spacing[across]));
+            LayoutNode.Put(cell, start, size);
+        }
+    }
+
+    internal override void CopyFrom(Component source, Copies copies)
+    {
+        base.CopyFrom(source, copies);
+        var other = (RecyclingList)source;
+        (Source, Count, Records, CellName, PoolSize) = (other.Source, other.Count, other.Records, other.CellName, other.PoolSize);
+    }
 }
 
 public interface ICell
@@ -51,10 +550,4 @@ public interface IIndexCell : ICell
 public interface ICellEntrance
 {
     void Display(int index, bool firstFill, int fillStart);
-}
-
-public static class CellPools
-{
-    /// <summary>The ready source of that name, made on first use: cells are doubled when they run out.</summary>
-    public static ICellSource Named(string name, GameObject template, int size) => throw new NotImplementedException();
 }

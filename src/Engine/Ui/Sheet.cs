@@ -72,9 +72,13 @@ sealed partial class Sheet
 
     internal int FirstVertex = -1, VertexCount;
 
-    /// <summary>The tree below changed; entries changed or need more room; the picture's items may differ; all moved on the screen.</summary>
-    internal bool OrderStale = true, LayoutStale = true, ItemsStale = true, Moved;
-
+    /// <summary>The tree below the canvas changed.</summary>
+    internal bool OrderStale = true;
+    /// <summary>Entries came, went or need more room.</summary>
+    internal bool LayoutStale = true;
+    internal bool ItemsStale = true;
+    /// <summary>The view changed, so everything stands elsewhere on the screen.</summary>
+    internal bool Moved;
     /// <summary>All vertices were written in this frame.</summary>
     internal bool Fresh;
 
@@ -190,7 +194,7 @@ sealed partial class Sheet
             if (it.Clip != i) continue;
             var above = it.Above < 0 ? -1 : around[it.Above].Clip;
             var box = above < 0 ? screen : around[above].ClipBox;
-            if (it.Source is { Enabled: true, Gone: false }) box = box.Common(OnScreen((RectTransform)it.Source.Transform));
+            if (it.Source is { Enabled: true, Gone: false, Transform: RectTransform place }) box = box.Common(OnScreen(place));
             changed |= box != it.ClipBox;
             it.ClipBox = box;
         }
@@ -200,7 +204,7 @@ sealed partial class Sheet
     Rect OnScreen(RectTransform place)
     {
         var rect = place.Rect;
-        var box = Cover(View.Of(place.World), new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Top));
+        var box = BoxOf(View.Of(place.World), new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Top));
         return new Rect(box.X, box.Y, box.Z - box.X, box.W - box.Y);
     }
 
@@ -238,7 +242,11 @@ sealed partial class Sheet
     {
         UpdateAlpha();
         var own = picture.Slice(FirstVertex, VertexCount);
-        for (int i = 0; i < Count; i++) Place(ref Entries[i], own, Stale.Mesh);
+        for (int i = 0; i < Count; i++)
+        {
+            ref var entry = ref Entries[i];
+            Place(ref entry, own, Stale.Mesh, out entry.Box);
+        }
         (Fresh, Moved, ItemsStale) = (true, false, true);
     }
 
@@ -247,9 +255,26 @@ sealed partial class Sheet
     {
         ref var entry = ref Entries[index];
         var clear = entry.Clear;
-        Place(ref entry, picture.Slice(FirstVertex, VertexCount), what);
-        if (Canvas is null) return;
-        ItemsStale |= clear != entry.Clear || OrderMatters && (what & (Stale.Place | Stale.Mesh)) != 0;
+        Place(ref entry, picture.Slice(FirstVertex, VertexCount), what, out var box);
+        ItemsStale |= clear != entry.Clear;
+        if (what != Stale.Tint) Cover(ref entry, box);
+    }
+
+    /// <summary>
+    /// While an entry stays inside what it covered before, the items stay right. What moves in its place all the time gets
+    /// room for it.
+    /// </summary>
+    void Cover(ref Entry entry, Vector4 box)
+    {
+        var old = entry.Box;
+        if (box.X >= old.X && box.Y >= old.Y && box.Z <= old.Z && box.W <= old.W) return;
+        if (entry.What.Skins is not null || entry.What.Grows)
+        {
+            var room = new Vector2(box.Z - box.X, box.W - box.Y) / 8;
+            box += new Vector4(-room, room.X, room.Y);
+        }
+        entry.Box = box;
+        ItemsStale |= Canvas is not null && OrderMatters;
     }
 
     /// <summary>The view is another one.</summary>
@@ -275,15 +300,16 @@ sealed partial class Sheet
         foreach (var index in boned)
         {
             ref var entry = ref Entries[index];
-            if (!entry.What.Skins!.Follow(View, entry.What.Mesh.Vertices, own.Slice(entry.Vertex, entry.What.Mesh.Count), ref entry.Box)) continue;
+            if (!entry.What.Skins!.Follow(View, entry.What.Mesh.Vertices, own.Slice(entry.Vertex, entry.What.Mesh.Count), out var box)) continue;
             changed = true;
-            if (Canvas is not null) ItemsStale |= OrderMatters;
+            Cover(ref entry, box);
         }
         return changed;
     }
 
-    void Place(ref Entry entry, Span<Vertex> own, Stale what)
+    void Place(ref Entry entry, Span<Vertex> own, Stale what, out Vector4 box)
     {
+        box = default;
         var drawable = entry.What;
         ref var mesh = ref drawable.Mesh;
         var to = own.Slice(entry.Vertex, mesh.Count);
@@ -297,11 +323,11 @@ sealed partial class Sheet
         if (what == Stale.Tint) return;
         if (drawable.Skins is { } skins)
         {
-            skins.Follow(View, from, to, ref entry.Box);
+            skins.Follow(View, from, to, out box);
             return;
         }
         var matrix = View.Of(drawable.Transform.World);
-        entry.Box = Cover(matrix, mesh.Low, mesh.High);
+        box = BoxOf(matrix, mesh.Low, mesh.High);
         var snap = drawable.Snap;
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
         {
@@ -320,7 +346,7 @@ sealed partial class Sheet
 
     internal static Vector2 At(in Matrix3x2 m, Vector2 p) => new(p.X * m.M11 + p.Y * m.M21 + m.M31, p.X * m.M12 + p.Y * m.M22 + m.M32);
 
-    internal static Vector4 Cover(in Matrix3x2 m, Vector2 low, Vector2 high)
+    internal static Vector4 BoxOf(in Matrix3x2 m, Vector2 low, Vector2 high)
     {
         var middle = At(m, (low + high) / 2);
         var half = (high - low) / 2;
@@ -359,6 +385,7 @@ sealed partial class Sheet
     /// <summary>Adds the graphics under a point, topmost first.</summary>
     internal void Hits(Vector2 screen, List<Graphic> into)
     {
+        if (Canvas is null) return;
         UpdateClips();
         var world = View.ToWorld(screen);
         for (int i = Count - 1; i >= 0; i--)

@@ -146,7 +146,7 @@ sealed class SkinStack
     }
 
     /// <summary>Moves the corners to where the bones are; true when one was elsewhere.</summary>
-    internal bool Follow(in View view, ReadOnlySpan<Vertex> from, Span<Vertex> to, ref Vector4 box)
+    internal bool Follow(in View view, ReadOnlySpan<Vertex> from, Span<Vertex> to, out Vector4 box)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         var moved = false;

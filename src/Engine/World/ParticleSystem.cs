@@ -214,7 +214,12 @@ public sealed class ParticleSystem : WorldRenderer, IMoving
         }
         particles[count++] = new Particle
         {
-            Place = place, Way = way, Life = Any(effect.Life), Size = Any(effect.Size), Angle = Any(effect.Angle), Turn = Any(effect.Turn),
+            Place = place,
+            Way = way,
+            Life = Any(effect.Life),
+            Size = Any(effect.Size),
+            Angle = Any(effect.Angle),
+            Turn = Any(effect.Turn),
         };
     }
 

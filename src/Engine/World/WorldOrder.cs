@@ -142,7 +142,7 @@ static class WorldOrder
             var reach = 4 * Math.Max(Math.Max(-low.X, -low.Y), Math.Max(high.X, high.Y));
             (low, high) = (new Vector2(-reach), new Vector2(reach));
         }
-        item.Box = Sheet.Cover(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
+        item.Box = Sheet.BoxOf(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
     }
 
     static bool Sees(Sheet sheet, in Item item)
@@ -168,7 +168,7 @@ static class WorldOrder
         }
     }
 
-    internal static bool Patch(Drawable drawable, List<Sheet> picture, Span<Vertex> vertices, Stale how)
+    internal static bool Patch(Drawable drawable, Span<Vertex> vertices, Stale how)
     {
         var differs = false;
         foreach (var camera in Camera.InOrder)

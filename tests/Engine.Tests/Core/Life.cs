@@ -312,6 +312,66 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void A_clone_made_in_a_wake_hook_is_switched_on_with_the_whole()
+    {
+        var cell = Template("cell");
+        cell.Add<Witness>();
+        var list = Template("list");
+        list.Add<WakesWith>();
+        new GameObject("last", list.Transform).Add<Witness>();
+        WakesWith.Act = self =>
+        {
+            cell.Clone(self.Transform);
+            cell.Clone().Name = "elsewhere";
+        };
+        list.Clone();
+        Assert.Equal("cell woken, cell woken, cell on, last woken, last on, cell on", Witness.Take());
+    }
+
+    [Fact]
+    public void Writing_to_something_destroyed_shows_nothing()
+    {
+        Log.Written = (text, _, _) => Assert.Fail(text);
+        var parent = new GameObject("parent", ui: true);
+        var image = new GameObject("image", parent.Transform, ui: true).Add<Image>();
+        app.Step();
+        image.GameObject.Destroy();
+        image.Transform.LocalPosition = System.Numerics.Vector3.One;
+        image.Transform.SetParent(null);
+        image.Transform.ToLast();
+        image.RectTransform.Width = 5;
+        (image.Alpha, image.Enabled, image.GameObject.Active, image.GameObject.Layer) = (0.5f, false, false, 4);
+        (image.Enabled, image.GameObject.Active) = (true, true);
+        app.Step();
+        Assert.Empty(app.Drawn);
+        Assert.False(image.IsOn);
+        Assert.Null(GameObject.FindAny<Image>());
+    }
+
+    [Fact]
+    public void Other_threads_hand_over_in_order_between_frames()
+    {
+        var seen = new List<string>();
+        Log.Written = (text, _, _) => seen.Add(text);
+        var thread = new System.Threading.Thread(() =>
+        {
+            Log.Write(LogKind.Info, "logged");
+            MainThread.Post(() =>
+            {
+                seen.Add("posted");
+                MainThread.Post(() => seen.Add("later"));
+            });
+        });
+        thread.Start();
+        thread.Join();
+        Assert.Empty(seen);
+        app.Step();
+        Assert.Equal(["logged", "posted"], seen);
+        app.Step();
+        Assert.Equal("later", seen[^1]);
+    }
+
+    [Fact]
     public void Quitting_destroys_everything()
     {
         New("kept").GameObject.KeepForever();

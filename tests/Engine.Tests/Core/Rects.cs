@@ -73,6 +73,24 @@ public sealed class RectTests : IDisposable
     }
 
     [Fact]
+    public void Moved_to_another_parent_it_may_keep_its_box_in_the_world()
+    {
+        RectTransform from = New("from"), to = New("to"), child = New("child", from);
+        (from.Width, from.Height, to.Width, to.Height) = (200, 300, 50, 60);
+        to.Pivot = Vector2.Zero;
+        to.LocalPosition = new Vector3(30, -20, 0);
+        to.LocalScale = new Vector3(2);
+        child.Stretch();
+        child.CornerLow = new Vector2(15, 25);
+        Vector3[] before = new Vector3[4], after = new Vector3[4];
+        child.WorldCorners(before);
+        child.SetParent(to, keepWorld: true);
+        child.WorldCorners(after);
+        for (var i = 0; i < 4; i++) Assert.True(Vector3.Distance(before[i], after[i]) < 0.001f, $"{before[i]} became {after[i]}");
+        Assert.Equal((Vector2.Zero, Vector2.One), (child.AnchorLow, child.AnchorHigh));
+    }
+
+    [Fact]
     public void Points_cross_from_the_screen_into_a_turned_rect_and_back()
     {
         var rect = New("rect");

@@ -272,6 +272,29 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void What_is_placed_at_its_show_or_while_hidden_moves_from_there()
+    {
+        animator.Controller = AnimatorController.FromJson("banner", """
+            { "clips": { "in": { "length": 1, "tracks": { ":y": [[0, -8], [1, 0]] } } }, "states": { "in": {} } }
+            """);
+        Steps(4);
+        var banner = figure.Clone();
+        Assert.Equal(-8, banner.Transform.LocalPosition.Y);
+        banner.Transform.LocalPosition = new Vector3(3, 100, 0);
+        banner.Get<Animator>()!.Play("in");
+        Steps(1);
+        Assert.Equal(new Vector3(3, 93, 0), banner.Transform.LocalPosition);
+        Steps(3);
+        banner.Active = false;
+        banner.Transform.LocalPosition = new Vector3(3, 50, 0);
+        banner.Active = true;
+        Assert.Equal(42, banner.Transform.LocalPosition.Y);
+        Steps(8);
+        Assert.Equal(50, banner.Transform.LocalPosition.Y);
+        Assert.Equal(0, figure.Transform.LocalPosition.Y);
+    }
+
+    [Fact]
     public void A_missing_clip_is_over_after_the_next_step()
     {
         animator.Play("nothing");

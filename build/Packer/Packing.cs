@@ -1,0 +1,142 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Threading.Tasks;
+using Packer.Art;
+using Packer.Packs;
+using Packer.Sound;
+using Packer.Synth;
+
+namespace Packer;
+
+/// <summary>One run: from the sources in assets/ to the packs that the game reads.</summary>
+/// <param name="assets">The folder of sources.</param>
+/// <param name="packs">Where the packs go.</param>
+/// <param name="work">A folder for what may be used again.</param>
+/// <param name="fonts">The folder of font files, or null for none.</param>
+/// <param name="client">The assembly with the game's components, or null for none.</param>
+public sealed class Packing(string assets, string packs, string work, string? fonts = null, string? client = null)
+{
+    readonly Report _report = new();
+    readonly Library _library = new();
+    readonly Cache _cache = new(Path.Combine(work, "made"));
+    readonly Sources _sources = new(assets);
+    readonly ConcurrentBag<Asset> _made = [];
+
+    /// <summary>How many packs had to be written.</summary>
+    public int Written { get; private set; }
+
+    public Report Run()
+    {
+        var folder = new PackFolder(packs, Path.Combine(work, "packs.txt"), _report);
+        _sources.Read(assets);
+        if (fonts is not null) _sources.Read(fonts, "fonts/");
+        _report.Try(AddAtlases);
+        // Without the atlases every reference to a picture would be one more fault.
+        if (_report.Faults.Count > 0) return _report;
+        _report.Try(AddSounds);
+        foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
+        _report.Try(AddScreens);
+        var all = _made.ToList();
+        CheckUses(all);
+        if (_report.Faults.Count > 0) return _report;
+        Written = folder.Write(all, _sources.Text("version.txt")?.Trim() ?? "1.0.0");
+        if (_report.Faults.Count == 0) _cache.DropUnused();
+        return _report;
+    }
+
+    void AddAtlases()
+    {
+        foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases()) AddMade(asset, key, make);
+    }
+
+    void AddSounds()
+    {
+        string code = Cache.CodeOf("Synth") + Cache.CodeOf("Sound");
+        var recipes = new Recipes(_sources.Below(Folders.Sound, ".txt").Select(x => (_sources.Shown(x), _sources.Text(x)!)));
+        foreach (var name in recipes.Names)
+        {
+            bool tune = recipes.IsTune(name);
+            string asset = (tune ? Folders.Tunes : Folders.Effects) + name + ".opus";
+            var made = AddMade(asset, Cache.Key(code, recipes.Written(name)), () => [new(asset.ToLowerInvariant(), OpusWriter.Write(recipes.Render(name), tune))]);
+            _library.Add(name + ".opus", made);
+        }
+    }
+
+    Asset AddMade(string path, string key, Func<IReadOnlyList<Entry>> make)
+    {
+        _cache.Keep(key);
+        var asset = new Asset(path, key, [], () => _cache.Get(key, make));
+        _made.Add(asset);
+        return asset;
+    }
+
+    /// <summary>Files that go into a pack as they are, or nearly so.</summary>
+    void AddFile(string source)
+    {
+        if (Folders.IsWorkedUp(source)) return;
+        string path = Folders.AssetOf(source) ?? throw new FaultException(_sources.Shown(source), 0, $"the game knows no such folder; it knows {string.Join(' ', Folders.Known)}");
+        if (source.EndsWith(".csv", StringComparison.Ordinal)) CheckTable(source);
+        var asset = source.EndsWith(".json", StringComparison.Ordinal) ? AddJson(source, path, _sources.Text(source)!) : AddPlain(path, _sources.Bytes(source), []);
+        _library.Add(source[(source.IndexOf('/') + 1)..], asset);
+    }
+
+    Asset AddJson(string source, string path, string json)
+    {
+        var uses = new List<string>();
+        json = _library.Resolve(_sources.Shown(source), json, uses);
+        if (source.EndsWith(".anim.json", StringComparison.Ordinal)) CheckController(source, json);
+        return AddPlain(path, Encoding.UTF8.GetBytes(json), uses);
+    }
+
+    Asset AddPlain(string path, byte[] bytes, List<string> uses)
+    {
+        var asset = new Asset(path, Cache.Key(bytes), uses, () => [new(path.ToLowerInvariant(), bytes)]);
+        _made.Add(asset);
+        return asset;
+    }
+
+    void AddScreens()
+    {
+        var screens = new Screens(_sources, _library, client);
+        foreach (var (name, look) in screens.Looks)
+            _library.Add(name + ".look.json", AddJson(Screens.Styles, $"{Folders.AssetOf("fonts/")}{name}.look.json", look));
+        Parallel.ForEach(_sources.Below(Screens.Folder, ".xml").Where(x => x != Screens.Styles), screens.Context, (source, _, context) =>
+        {
+            _report.Try(() => AddJson(source, Folders.AssetOf(source)![..^4] + ".tree.json", screens.Write(source, context)));
+            return context;
+        }, _ => { });
+    }
+
+    /// <summary>With carriage returns a blank line would become an empty row, and the game would stumble over it.</summary>
+    void CheckTable(string source)
+    {
+        string text = _sources.Text(source)!;
+        int place = text.IndexOf('\r');
+        if (place >= 0) throw new FaultException(_sources.Shown(source), text.AsSpan(0, place).Count('\n') + 1, "the line ends with a carriage return; tables have plain line feeds");
+    }
+
+    void CheckController(string source, string json)
+    {
+        try
+        {
+            new Engine.ControllerReader("", null).Read(json);
+        }
+        catch (FormatException fault)
+        {
+            throw new FaultException(_sources.Shown(source), 0, fault.Message.TrimStart(',', ' '));
+        }
+    }
+
+    void CheckUses(List<Asset> all)
+    {
+        var known = new HashSet<string>();
+        foreach (var asset in all)
+            if (!known.Add(asset.Name)) _report.Add(new(assets, 0, $"two sources give {asset.Path}"));
+        foreach (var asset in all)
+            foreach (var use in asset.Uses.Where(x => !known.Contains(x))) _report.Add(new(assets, 0, $"{asset.Path} needs {use}, which nobody makes"));
+    }
+}
