@@ -1,0 +1,132 @@
+using System;
+using System.IO;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Engine.Desktop;
+using Engine.Headless;
+using Engine.Platform;
+using SDL;
+
+namespace Bench;
+
+/// <summary>What the engine layer costs the main thread.</summary>
+static class Layer
+{
+    const float Frame = 1 / 60f;
+
+    [Measured("resting page of 2,000 elements, one frame", Most = 0.5, Bytes = 0)]
+    static Action RestingPage()
+    {
+        StartHeadless();
+        _ = new Page(new Cells(), AnyFont(), changes: false);
+        return () => App.Step(Frame);
+    }
+
+    [Measured("2,000 resting objects, one moves : nothing moves", Ratio = 1.2, Bytes = 0)]
+    static (Action, Action) OneMoves()
+    {
+        StartWindow();
+        var sprites = new Sprites(new Cells(), 2_000);
+        var one = sprites.Places[1_000];
+        var x = 0;
+        return (() =>
+        {
+            one.LocalPosition = new Vector3(++x % 7, -5, 0);
+            App.Step(Frame);
+        }, () => App.Step(Frame));
+    }
+
+    [Measured("10,000 moving sprites : their quads straight to the batcher", Ratio = 1.5, Bytes = 0)]
+    static (Action, Action) MovingSprites()
+    {
+        var platform = StartWindow();
+        var cells = new Cells();
+        var sprites = new Sprites(cells);
+        var straight = new Straight(platform.Renderer, cells);
+        return (() =>
+        {
+            sprites.Step(0);
+            App.Step(Frame);
+        }, straight.Draw);
+    }
+
+    [Measured("cloning a dialog of 300 objects, settling and removing it", Most = 5)]
+    static Action CloningDialog()
+    {
+        StartHeadless();
+        var dialog = new Dialog(new Cells(), AnyFont());
+        return () =>
+        {
+            ((RectTransform)dialog.Open().Transform).RebuildNow();
+            dialog.Close();
+        };
+    }
+
+    static void StartHeadless() => App.Start(new HeadlessPlatform(Scene.Width, Scene.Height, data: Folder));
+
+    static string Folder => Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "sprigchest-bench")).FullName;
+
+    /// <summary>A picture that nobody sees, through a driver that does nothing: only our own work is left.</summary>
+    static DesktopPlatform StartWindow()
+    {
+        foreach (var (name, value) in new[] { ("SDL_VIDEODRIVER", "offscreen"), ("SDL_AUDIODRIVER", "dummy"), ("GALLIUM_NOOP", "1"), ("GALLIUM_THREAD", "0") })
+            SDL3.SDL_setenv_unsafe(name, value, 1);
+        window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) }) { PaintsAlways = true };
+        SDL3.SDL_GL_SetSwapInterval(0);
+        App.Start(window);
+        return window;
+    }
+
+    static DesktopPlatform? window;
+
+    static Font AnyFont()
+    {
+        foreach (var folder in new[] { "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "C:/Windows/Fonts" })
+            if (Directory.Exists(folder) && Directory.GetFiles(folder, "*.ttf", SearchOption.AllDirectories) is [var first, ..]) return Scene.ReadFont(first);
+        throw new FileNotFoundException("This needs any .ttf font of the system");
+    }
+}
+
+/// <summary>The moving sprites without objects: each frame writes all corners and hands them over.</summary>
+sealed class Straight(IRenderer renderer, Cells cells)
+{
+    readonly Mover[] movers = new Mover[Sprites.Count];
+    readonly DrawList list = new() { Screen = new Vector2(Scene.Width, Scene.Height) };
+
+    internal void Draw()
+    {
+        if (list.Version == 0) Prepare();
+        var corners = CollectionsMarshal.AsSpan(list.Vertices);
+        for (var i = 0; i < movers.Length; i++)
+        {
+            ref var mover = ref movers[i];
+            mover.Move();
+            var (sin, cos) = MathF.SinCos(-mover.Angle);
+            var right = new Vector2(cos, sin) * (16 * mover.Size);
+            var up = new Vector2(-right.Y, right.X);
+            var middle = mover.Place with { Y = Scene.Height - mover.Place.Y };
+            corners[i * 4].Position = middle - right - up;
+            corners[i * 4 + 1].Position = middle - right + up;
+            corners[i * 4 + 2].Position = middle + right + up;
+            corners[i * 4 + 3].Position = middle + right - up;
+        }
+        list.Version++;
+        renderer.Draw(list);
+    }
+
+    void Prepare()
+    {
+        for (var i = 0; i < movers.Length; i++)
+        {
+            movers[i] = new Mover(i);
+            var sprite = cells.Icon(i);
+            Vector2 low = sprite.UvTopLeft, high = sprite.UvBottomRight;
+            foreach (var uv in new[] { new Vector2(low.X, high.Y), low, new Vector2(high.X, low.Y), high })
+                list.Vertices.Add(new Vertex(default, uv, uint.MaxValue));
+            foreach (var corner in new[] { 0, 1, 2, 0, 2, 3 }) list.Indices.Add(i * 4 + corner);
+        }
+        list.Items.Add(new DrawItem(cells.Icon(0).Texture.Handle, DrawEffect.Plain, false, default,
+            new Rect(0, 0, Scene.Width, Scene.Height), 0, list.Indices.Count, 0));
+    }
+}
