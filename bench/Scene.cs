@@ -4,6 +4,7 @@ using System.IO;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
+using Engine.Platform;
 using SkiaSharp;
 
 namespace Bench;
@@ -40,7 +41,10 @@ sealed class Cells
     readonly Texture texture;
     readonly Sprite[] icons = new Sprite[16], panels = new Sprite[3];
 
-    internal Cells(string file) : this(Read(file)) { }
+    internal Cells(string file) : this(Read(file))
+    {
+        if (System.Environment.GetEnvironmentVariable("NOMIP") is not null) DropMipmaps(App.Platform.Renderer);
+    }
 
     /// <summary>Plain white, for measurements without a window.</summary>
     internal Cells() : this(new Texture(512, 256, new byte[512 * 256 * 4])) { }
@@ -58,6 +62,9 @@ sealed class Cells
 
     internal Sprite Cut(int cell, float border = 0, float scale = 1) =>
         new("", texture, new Rect(4 + 40 * (cell % 12), 4 + 40 * (cell / 12), 32, 32), new Vector2(0.5f), new Vector4(border), scale);
+
+    /// <summary>Without smaller copies: the other programs have none either.</summary>
+    internal void DropMipmaps(IRenderer renderer) => renderer.ChangeTexture(texture.Handle, 0, 0, 1, 1, [0, 0, 0, 0]);
 
     static Texture Read(string file)
     {
