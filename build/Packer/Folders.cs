@@ -26,14 +26,24 @@ public static class Folders
 
     /// <summary>Folders whose contents are made rather than taken over: atlases and sounds name their places themselves.</summary>
     public const string Art = "art/", Sound = "sound/";
+
+    /// <summary>Joints and poses of figures, which code puts together.</summary>
+    static readonly string[] Figures = ["/rig.json", "/poses.json"];
+
     public const string Atlases = Assets + "Textures/", Effects = Assets + "Audio/SFX/", Tunes = Assets + "Audio/Music@/";
 
     /// <summary>The asset path of a source file below assets/, or null for a folder that the game does not know.</summary>
     public static string? AssetOf(string source)
     {
+        if (source.StartsWith(Art, StringComparison.Ordinal)) return $"{Assets}Rig/{source[Art.Length..].Replace('/', '.')}";
         var row = Table.FirstOrDefault(x => source.StartsWith(x.Source, StringComparison.Ordinal));
         return row.Source is null ? null : row.Asset + source[row.Source.Length..];
     }
+
+    /// <summary>What does not go into a pack itself, but what is made of it.</summary>
+    public static bool IsWorkedUp(string source) =>
+        source.StartsWith(Art, StringComparison.Ordinal) ? !Figures.Any(x => source.EndsWith(x, StringComparison.Ordinal))
+        : source.StartsWith(Sound, StringComparison.Ordinal) || source.EndsWith(".xml", StringComparison.Ordinal) || !source.Contains('/');
 
     public static IEnumerable<string> Known => Table.Select(x => x.Source).Append(Art).Append(Sound);
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using System.Threading;
 using Packer;
 
@@ -14,7 +15,7 @@ string root = Path.GetFullPath(args[0]), artifacts = Path.Combine(root, "artifac
 Directory.CreateDirectory(artifacts);
 using var turn = Wait(Path.Combine(artifacts, "packing"));
 var watch = Stopwatch.StartNew();
-var packing = new Packing(Path.Combine(root, "assets"), Path.Combine(artifacts, "packs"), Path.Combine(artifacts, "packer"), Path.Combine(AppContext.BaseDirectory, "fonts"));
+var packing = new Packing(Path.Combine(root, "assets"), Path.Combine(artifacts, "packs"), Path.Combine(artifacts, "packer"), Path.Combine(AppContext.BaseDirectory, "fonts"), args.ElementAtOrDefault(1));
 var report = packing.Run();
 foreach (var note in report.Notes) Console.WriteLine(note);
 foreach (var fault in report.Faults) Console.Error.WriteLine(fault);

@@ -1,8 +1,73 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Reflection;
+using Layouts;
+
 namespace Packer;
 
-/// <summary>The one place where layout files become templates.</summary>
-static class Screens
+/// <summary>Turns layout files into the templates that the game loads, checked against pictures, texts and the game's own classes.</summary>
+sealed class Screens
 {
-    /// <returns>The template as JSON; pictures may stand in it as "picture:panel/dialog".</returns>
-    public static string Write(string file, string xml, References references) => throw new FaultException(file, 0, "layouts cannot be packed yet");
+    public const string Folder = "layouts/", Styles = Folder + "styles.xml";
+
+    readonly Sources _sources;
+    readonly Library _library;
+    readonly Dictionary<string, Type> _components;
+    readonly HashSet<string> _texts;
+    readonly StyleSheet _styles;
+
+    /// <param name="sources">All source files.</param>
+    /// <param name="library">What layouts may show.</param>
+    /// <param name="client">The assembly with the game's components, or null for the engine's alone.</param>
+    public Screens(Sources sources, Library library, string? client)
+    {
+        (_sources, _library) = (sources, library);
+        _styles = sources.Text(Styles) is { } sheet ? StyleSheet.Read(sources.Shown(Styles), sheet) : new();
+        if (_styles.Faults.Count > 0) throw new FaultException([.. _styles.Faults.Select(Ours)]);
+        _components = ComponentsOf(client);
+        _texts = [.. sources.Below("lang/cfg_lang_", ".csv").SelectMany(x => sources.Text(x)!.Split('\n')).Select(x => x.Split(',')[0].Trim())];
+    }
+
+    /// <summary>Files with the outlines and shadows of texts, by name.</summary>
+    public IEnumerable<KeyValuePair<string, string>> Looks => _styles.Looks;
+
+    /// <summary>One for each thread that writes.</summary>
+    public TreeContext Context() => new(_styles)
+    {
+        ReadLayout = name => _sources.Text($"{Folder}{name}.xml") is { } xml ? (_sources.Shown($"{Folder}{name}.xml"), xml) : null,
+        FindAsset = _library.Find,
+        FindComponent = _components.GetValueOrDefault,
+        HasText = _texts.Contains,
+    };
+
+    public string Write(string source, TreeContext context)
+    {
+        var tree = TreeWriter.Write(_sources.Shown(source), _sources.Text(source)!, context);
+        return tree.Faults.Count == 0 ? tree.Json : throw new FaultException([.. tree.Faults.Select(Ours)]);
+    }
+
+    static Fault Ours(Layouts.Fault fault) => new(fault.File, fault.Line, fault.Text);
+
+    static Dictionary<string, Type> ComponentsOf(string? client)
+    {
+        var types = new Dictionary<string, Type>();
+        foreach (var assembly in new[] { client is null ? null : Assembly.LoadFrom(Path.GetFullPath(client)), typeof(Engine.Component).Assembly })
+            foreach (var type in assembly is null ? [] : TypesOf(assembly).Where(typeof(Engine.Component).IsAssignableFrom)) types.TryAdd(type.Name, type);
+        return types;
+    }
+
+    /// <summary>Classes built on packages that are not at hand are no components.</summary>
+    static IEnumerable<Type> TypesOf(Assembly assembly)
+    {
+        try
+        {
+            return assembly.GetTypes();
+        }
+        catch (ReflectionTypeLoadException some)
+        {
+            return some.Types.OfType<Type>();
+        }
+    }
 }

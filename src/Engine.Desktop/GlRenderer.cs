@@ -84,6 +84,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     internal bool PaintsAlways { get; set; }
 
+    public bool Shows => true;
+
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
         var texture = gl.GenTexture();

@@ -18,13 +18,13 @@ public sealed class PackingTests : IDisposable
     {
         Assert.Empty(_shop.Pack().Report.Faults);
         Assert.Equal(
-            ["AssetsBundle", "assets_res_bundleres_audio_sfx.ab", "assets_res_bundleres_config.ab", "assets_res_bundleres_serializeconfig.ab", "assets_res_bundleres_textures_figure.ab", "assets_res_bundleres_textures_ui_sign.ab", "assets_version_info.txt"],
+            ["AssetsBundle", "assets_res_bundleres_audio_sfx.ab", "assets_res_bundleres_config.ab", "assets_res_bundleres_rig.ab", "assets_res_bundleres_serializeconfig.ab", "assets_res_bundleres_textures_figure.ab", "assets_res_bundleres_textures_ui_sign.ab", "assets_version_info.txt"],
             Directory.GetFiles(_shop.Packs).Select(x => Path.GetFileName(x)).Order(StringComparer.Ordinal));
         using var list = JsonDocument.Parse(_shop.Read("AssetsBundle", "assetbundlemanifest.packs.json"));
         Assert.Equal("""["assets/res/bundleres/textures/ui/sign.ab"]""", JsonSerializer.Serialize(list.RootElement.GetProperty("assets/res/bundleres/serializeconfig.ab")));
         using var info = JsonDocument.Parse(File.ReadAllText(Path.Combine(_shop.Packs, "assets_version_info.txt")));
         var listed = info.RootElement.GetProperty("assets").EnumerateObject().ToDictionary(x => x.Name, x => x.Value.GetProperty("md5").GetString());
-        Assert.Equal(6, listed.Count);
+        Assert.Equal(7, listed.Count);
         Assert.All(listed, x => Assert.Equal(Convert.ToHexString(System.Security.Cryptography.MD5.HashData(File.ReadAllBytes(Path.Combine(_shop.Packs, x.Key)))), x.Value));
     }
 
@@ -44,12 +44,22 @@ public sealed class PackingTests : IDisposable
     [Fact]
     public void Only_what_changed_is_packed_again()
     {
-        Assert.Equal(5, _shop.Pack().Written);
+        Assert.Equal(6, _shop.Pack().Written);
         Assert.Equal(0, _shop.Pack().Written);
         _shop.Put("art/sign/star.svg", Workshop.Leaf.Replace("7FC544", "000000"));
         Assert.Equal(1, _shop.Pack().Written);
         File.Delete(Path.Combine(_shop.Packs, "assets_res_bundleres_config.ab"));
         Assert.Equal(1, _shop.Pack().Written);
+    }
+
+    [Fact]
+    public void A_screen_needs_the_packs_of_what_it_shows()
+    {
+        _shop.Put("layouts/styles.xml", "<styles><color name='ink' value='#3A2044' /><look name='title' color='ink' outline='0.2' /><text name='title' look='title' /></styles>");
+        _shop.Put("layouts/Main/Page.xml", "<layout>\n<image sprite='sign/leaf' /><text style='title' raw='7' />\n</layout>");
+        Assert.Empty(_shop.Faults());
+        using var list = JsonDocument.Parse(_shop.Read("AssetsBundle", "assetbundlemanifest.packs.json"));
+        Assert.Equal(["assets/res/bundleres/fonts.ab", "assets/res/bundleres/textures/ui/sign.ab"], list.RootElement.GetProperty("assets/res/bundleres/uiprefabs/main.ab").EnumerateArray().Select(x => x.GetString()));
     }
 
     [Fact]
@@ -82,6 +92,10 @@ public sealed class PackingTests : IDisposable
     [InlineData("settings/Look.config.json", "{\n\"a\" 1 }", "settings/Look.config.json(2): error: ")]
     [InlineData("config/cfg_thing.csv", "id\n1\r\n\r\n2", "config/cfg_thing.csv(2): error: the line ends with a carriage return")]
     [InlineData("sound/taps.txt", "instrument stick\n  tone ring=.05\nsound tap\n  0 stick H4\n", "sound/taps.txt(4): error: 'H4' is not a note")]
+    [InlineData("layouts/Main/Page.xml", "<layout>\n<image sprite='sign/laef' />\n</layout>", "layouts/Main/Page.xml(2): error: no picture \"sign/laef\"")]
+    [InlineData("layouts/Main/Page.xml", "<layout>\n<text key='UI_NOBODY' />\n</layout>", "layouts/Main/Page.xml(2): error: no text \"UI_NOBODY\"")]
+    [InlineData("layouts/Main/Page.xml", "<layout>\n<panel><add component='Nobody' /></panel>\n</layout>", "layouts/Main/Page.xml(2): error: unknown component Nobody")]
+    [InlineData("anim/wave.anim.json", "{ \"states\": { \"a\": { \"next\": \"b\" } } }", "anim/wave.anim.json: error: states.a.next")]
     [InlineData("toys/ball.txt", "", "toys/ball.txt: error: the game knows no such folder")]
     public void A_fault_names_file_and_line(string file, string text, string message)
     {

@@ -75,7 +75,7 @@ public sealed class HeadlessApp : IDisposable
         var rect = (RectTransform)target.Transform;
         var camera = Canvas.Of(rect)?.Root.Camera;
         var middle = rect.ToWorld(new Vector3(rect.Rect.Center, 0));
-        var at = camera is null ? new Vector2(middle.X, middle.Y) : camera.WorldToScreen(middle);
+        var at = camera is null ? new Vector2(middle.X, middle.Y) * Canvas.ScaleAt(rect) : camera.WorldToScreen(middle);
         hits.Clear();
         UiTouch.Hits(at, hits);
         if (hits.Count == 0) throw new InvalidOperationException($"Nothing takes a touch at {target.Path} ({at})");

@@ -153,7 +153,7 @@ sealed partial class Sheet
             }
         }
         if (batch < 0) batch = AddBatch(look);
-        Cover(box, batch, left, right, low, high);
+        Note(box, batch, left, right, low, high);
         return batch;
     }
 
@@ -176,7 +176,7 @@ sealed partial class Sheet
     }
 
     /// <summary>Enters the box into the lists of its squares, in which later items come first.</summary>
-    static void Cover(Vector4 box, int batch, int left, int right, int low, int high)
+    static void Note(Vector4 box, int batch, int left, int right, int low, int high)
     {
         for (int row = low; row <= high; row++)
         {

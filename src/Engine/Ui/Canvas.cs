@@ -74,6 +74,9 @@ public sealed class Canvas : Component
         return null;
     }
 
+    /// <summary>Pixels of the virtual screen for one unit of an element's canvas.</summary>
+    internal static float ScaleAt(Transform element) => Of(element)?.Root.Scale ?? 1;
+
     internal static Canvas? On(GameObject place)
     {
         foreach (var part in place.Parts)

@@ -17,11 +17,11 @@ static class Drawing
     static DrawList list = new(), other = new();
     static readonly List<Sheet> picture = [], next = [];
     static readonly List<Canvas> roots = [];
-    static readonly List<(Drawable What, Stale How)> changed = [];
-    // What building a mesh has marked meanwhile waits for the next frame.
-    static int building;
+    static readonly List<Drawable> changed = [];
     static readonly List<Canvas> sorting = [];
     static bool treeStale, sheetsStale, fadeStale, holesStale, looksStale;
+    // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
+    static bool putTogetherLater;
     static float pixelScale;
 
     internal static readonly MeshBuilder Builder = new();
@@ -47,7 +47,7 @@ static class Drawing
             if (what == Stale.Place) return;
             (drawable, what) = (figure, Stale.Mesh);
         }
-        if (drawable.Stale == Stale.None) changed.Add((drawable, Stale.None));
+        if (drawable.Stale == Stale.None) changed.Add(drawable);
         drawable.Stale |= what;
     }
 
@@ -75,15 +75,19 @@ static class Drawing
 
     internal static void MaterialChanged() => holesStale = true;
 
-    /// <summary>Another material, or textures that are gone: the same vertices in other items.</summary>
+    /// <summary>Another material: the same vertices in other items.</summary>
     internal static void SurfaceChanged(Drawable drawable)
     {
         if (drawable.DrawnBy is not null || drawable.Skins is not null) Changed(drawable, Stale.Mesh);
+        else if (drawable.Sheet is { } sheet) sheet.ItemsStale = true;
         else looksStale = true;
     }
 
-    /// <summary>Textures were unloaded.</summary>
+    /// <summary>To be called when textures were unloaded: what showed them shows nothing.</summary>
     internal static void TexturesGone() => looksStale = true;
+
+    /// <summary>A camera greys its picture, or no longer does.</summary>
+    internal static void GreyChanged() => looksStale = true;
 
     /// <summary>Pixels of the virtual screen for one unit of a canvas.</summary>
     internal static float PixelsPerUnit(Canvas canvas) => canvas.Root.Scale;
@@ -112,7 +116,7 @@ static class Drawing
     internal static void Frame()
     {
         var anew = Refresh();
-        BuildChanged();
+        var differs = PatchChanged();
         foreach (var sheet in picture)
         {
             if (!sheet.LayoutStale) continue;
@@ -121,7 +125,7 @@ static class Drawing
             anew = true;
         }
         if (anew) PutTogether();
-        var differs = anew | PatchChanged() | PatchSheets();
+        differs |= anew | PatchSheets();
         differs |= MakeItems(anew);
         if (differs) list.Version = other.Version = list.Version + 1;
         list.Screen = new Vector2(Device.ScreenWidth, Device.ScreenHeight);
@@ -162,9 +166,6 @@ static class Drawing
         var view = camera.View;
         return view with { Offset = view.Offset + CameraShake.OffsetOf(camera) * view.Scale };
     }
-
-    // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
-    static bool putTogetherLater;
 
     static void TakeSheets()
     {
@@ -229,21 +230,28 @@ static class Drawing
 
     // ---- vertices
 
-    static void BuildChanged()
+    /// <summary>
+    /// Builds anew and writes what changed. Where that makes its sheet stale, the whole sheet is written later: what was
+    /// written here does no harm.
+    /// </summary>
+    static bool PatchChanged()
     {
-        building = changed.Count;
-        for (int i = 0; i < building; i++)
+        var differs = false;
+        var vertices = CollectionsMarshal.AsSpan(list.Vertices);
+        int count = changed.Count; // what building a mesh marks meanwhile waits for the next frame
+        for (int i = 0; i < count; i++)
         {
-            var drawable = changed[i].What;
+            var drawable = changed[i];
             var how = drawable.Stale;
             if (how == Stale.None || !OnStage(drawable)) continue;
             var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
             drawable.Stale = Stale.None;
-            changed[i] = (drawable, how);
-            if (drawable.Sheet is null) WorldOrder.Changed(drawable, how, otherItems);
-            else drawable.Sheet.Built(drawable.Slot, otherItems);
+            if (drawable.Sheet is { } sheet) differs |= sheet.Changed(drawable.Slot, vertices, how, otherItems);
+            else differs |= WorldOrder.Changed(drawable, vertices, how, otherItems);
         }
+        changed.RemoveRange(0, count);
         WorldOrder.Settle(picture);
+        return differs;
     }
 
     /// <summary>What is not shown keeps its marks until it is.</summary>
@@ -271,26 +279,6 @@ static class Drawing
             at += sheet.VertexCount;
         }
         (list, other) = (other, list);
-        looksStale = true;
-    }
-
-    static bool PatchChanged()
-    {
-        var differs = false;
-        var vertices = CollectionsMarshal.AsSpan(list.Vertices);
-        foreach (ref readonly var change in CollectionsMarshal.AsSpan(changed)[..building])
-        {
-            if (change.How == Stale.None) continue;
-            if (change.What.Sheet is { } sheet)
-            {
-                if (sheet.Fresh) continue;
-                sheet.Patch(change.What.Slot, vertices, change.How);
-                differs = true;
-            }
-            else differs |= WorldOrder.Patch(change.What, picture, vertices, change.How);
-        }
-        changed.RemoveRange(0, building);
-        return differs;
     }
 
     static bool PatchSheets()

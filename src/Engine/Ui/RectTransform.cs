@@ -149,7 +149,7 @@ public sealed class RectTransform : Transform
     /// <summary>False where the rect is seen edge on.</summary>
     public bool ToLocal(Vector2 screen, Camera? camera, out Vector2 local)
     {
-        var at = camera is null ? new Vector3(screen, 0) : camera.ScreenToWorld(screen);
+        var at = camera is null ? new Vector3(screen / Canvas.ScaleAt(this), 0) : camera.ScreenToWorld(screen);
         ref readonly var m = ref World;
         // the point on the rect's plane that stands before or behind the touched one
         var across = m.M11 * m.M22 - m.M12 * m.M21;

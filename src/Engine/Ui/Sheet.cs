@@ -72,9 +72,13 @@ sealed partial class Sheet
 
     internal int FirstVertex = -1, VertexCount;
 
-    /// <summary>The tree below changed; entries changed or need more room; the picture's items may differ; all moved on the screen.</summary>
-    internal bool OrderStale = true, LayoutStale = true, ItemsStale = true, Moved;
-
+    /// <summary>The tree below the canvas changed.</summary>
+    internal bool OrderStale = true;
+    /// <summary>Entries came, went or need more room.</summary>
+    internal bool LayoutStale = true;
+    internal bool ItemsStale = true;
+    /// <summary>The view changed, so everything stands elsewhere on the screen.</summary>
+    internal bool Moved;
     /// <summary>All vertices were written in this frame.</summary>
     internal bool Fresh;
 
@@ -200,7 +204,7 @@ sealed partial class Sheet
     Rect OnScreen(RectTransform place)
     {
         var rect = place.Rect;
-        var box = Cover(View.Of(place.World), new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Top));
+        var box = BoxOf(View.Of(place.World), new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Top));
         return new Rect(box.X, box.Y, box.Z - box.X, box.W - box.Y);
     }
 
@@ -225,13 +229,14 @@ sealed partial class Sheet
         VertexCount = at;
     }
 
-    /// <summary>A mesh was built anew: it may no longer fit.</summary>
-    internal void Built(int index, bool otherItems)
+    /// <summary>Writes what changed of one entry, unless its mesh no longer fits.</summary>
+    internal bool Changed(int index, Span<Vertex> picture, Stale how, bool otherItems)
     {
         ref var entry = ref Entries[index];
         ItemsStale |= otherItems;
-        if (entry.What.Mesh.Count <= entry.Room) return;
-        entry.What.Grows = LayoutStale = true;
+        if (entry.What.Mesh.Count > entry.Room) entry.What.Grows = LayoutStale = true;
+        else Patch(index, picture, how);
+        return !LayoutStale;
     }
 
     internal void PlaceAll(Span<Vertex> picture)
@@ -309,7 +314,7 @@ sealed partial class Sheet
         var drawable = entry.What;
         ref var mesh = ref drawable.Mesh;
         var to = own.Slice(entry.Vertex, mesh.Count);
-        var from = mesh.Vertices.AsSpan(0, mesh.Count);
+        var from = new ReadOnlySpan<Vertex>(mesh.Vertices, 0, mesh.Count);
         if (what != Stale.Place)
         {
             var tint = Tint(in entry);
@@ -323,7 +328,7 @@ sealed partial class Sheet
             return;
         }
         var matrix = View.Of(drawable.Transform.World);
-        box = Cover(matrix, mesh.Low, mesh.High);
+        box = BoxOf(matrix, mesh.Low, mesh.High);
         var snap = drawable.Snap;
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
         {
@@ -340,9 +345,22 @@ sealed partial class Sheet
         for (int i = 0; i < to.Length; i++) to[i].Position = Vector2.Round(At(matrix, from[i].Position) * pixels) / pixels;
     }
 
+    /// <summary>Most of what moves is a single picture: its corners follow from two of them, without a look at the mesh.</summary>
+    static Vector4 PlaceBox(in Matrix3x2 m, Vector2 low, Vector2 high, Span<Vertex> to)
+    {
+        var first = At(m, low);
+        var right = new Vector2(m.M11, m.M12) * (high.X - low.X);
+        var up = new Vector2(m.M21, m.M22) * (high.Y - low.Y);
+        Vector2 second = first + up, third = second + right, fourth = first + right;
+        (to[3].Position, to[2].Position, to[1].Position, to[0].Position) = (fourth, third, second, first);
+        var least = Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth));
+        var most = Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth));
+        return new Vector4(least, most.X, most.Y);
+    }
+
     internal static Vector2 At(in Matrix3x2 m, Vector2 p) => new(p.X * m.M11 + p.Y * m.M21 + m.M31, p.X * m.M12 + p.Y * m.M22 + m.M32);
 
-    internal static Vector4 Cover(in Matrix3x2 m, Vector2 low, Vector2 high)
+    internal static Vector4 BoxOf(in Matrix3x2 m, Vector2 low, Vector2 high)
     {
         var middle = At(m, (low + high) / 2);
         var half = (high - low) / 2;

@@ -50,7 +50,7 @@ public sealed class Camera : Component
         {
             if (grey == value) return;
             grey = value;
-            Drawing.TexturesGone();
+            Drawing.GreyChanged();
         }
     }
 

@@ -70,24 +70,26 @@ static class WorldOrder
 
     internal static bool Holds(Drawable drawable) => !listsStale && drawable.Slot < items.Count && items[drawable.Slot].What == drawable;
 
-    /// <summary>A mesh was built or moved: it may stand elsewhere in the order, need more room or come into view.</summary>
-    internal static void Changed(Drawable drawable, Stale how, bool otherItems)
+    /// <summary>A mesh was built or moved: it is written, and may stand elsewhere in the order or come into view.</summary>
+    internal static bool Changed(Drawable drawable, Span<Vertex> vertices, Stale how, bool otherItems)
     {
-        ref var item = ref CollectionsMarshal.AsSpan(items)[drawable.Slot];
+        var slot = drawable.Slot;
+        ref var item = ref CollectionsMarshal.AsSpan(items)[slot];
         Rank(ref item);
-        shuffled |= OutOfPlace(drawable.Slot);
+        shuffled |= OutOfPlace(slot);
+        var differs = false;
         foreach (var camera in Camera.InOrder)
         {
             var sheet = camera.World;
             if (sheet.LayoutStale || sheet.FirstVertex < 0) continue;
-            var entry = sheet.EntryOf[drawable.Slot];
-            if (entry >= 0) sheet.Built(entry, otherItems);
+            if (sheet.EntryOf[slot] is >= 0 and var entry) differs |= sheet.Changed(entry, vertices, how, otherItems);
             else if (how != Stale.Tint)
             {
                 Measure(ref item);
                 sheet.LayoutStale = Sees(sheet, in item);
             }
         }
+        return differs;
     }
 
     static bool OutOfPlace(int slot)
@@ -142,7 +144,7 @@ static class WorldOrder
             var reach = 4 * Math.Max(Math.Max(-low.X, -low.Y), Math.Max(high.X, high.Y));
             (low, high) = (new Vector2(-reach), new Vector2(reach));
         }
-        item.Box = Sheet.Cover(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
+        item.Box = Sheet.BoxOf(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
     }
 
     static bool Sees(Sheet sheet, in Item item)
@@ -166,18 +168,5 @@ static class WorldOrder
             sheet.EntryOf[i] = sheet.Count;
             sheet.Add(all[i].What, -1);
         }
-    }
-
-    internal static bool Patch(Drawable drawable, List<Sheet> picture, Span<Vertex> vertices, Stale how)
-    {
-        var differs = false;
-        foreach (var camera in Camera.InOrder)
-        {
-            var sheet = camera.World;
-            if (sheet.Fresh || sheet.FirstVertex < 0 || sheet.EntryOf[drawable.Slot] is not (>= 0 and var entry)) continue;
-            sheet.Patch(entry, vertices, how);
-            differs = true;
-        }
-        return differs;
     }
 }

@@ -52,6 +52,23 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_canvas_without_camera_lies_above_all_and_meets_touches_at_every_scale()
+    {
+        Device.SetScreen(960, 1280);
+        var free = new GameObject("free", ui: true).Add<Canvas>();
+        free.GameObject.Add<CanvasScaler>();
+        var taps = 0;
+        Stage.Put<Image>(Stage.Page(9), "page");
+        Stage.Put<Image>(free, "button", 600, 900, 100, 50).GameObject.Add<Button>().Clicked += () => taps++;
+        app.Step();
+        Assert.Equal("page, button", app.Names());
+        app.Tap(free.Transform.Child(0).GameObject);
+        Assert.Equal(1, taps);
+        Assert.True(((RectTransform)free.Transform.Child(0)).ToLocal(new Vector2(800, 1200), null, out var corner));
+        Assert.True(corner.Length() < 0.01f, $"{corner}");
+    }
+
+    [Fact]
     public void A_page_with_its_camera_can_be_moved_aside_unseen()
     {
         var layer = new GameObject("layer");

@@ -21,8 +21,10 @@ public sealed class FigureTests : IDisposable
 
     static readonly Dictionary<string, (Rect Cut, Vector2 Pivot)> Parts = new()
     {
-        ["body"] = (new Rect(80, 50, 40, 90), new Vector2(100, 100)), ["arm"] = (new Rect(110, 80, 40, 20), new Vector2(120, 90)),
-        ["weapon"] = (new Rect(130, 10, 10, 80), new Vector2(140, 80)), ["face"] = (new Rect(90, 50, 20, 20), new Vector2(100, 60)),
+        ["body"] = (new Rect(80, 50, 40, 90), new Vector2(100, 100)),
+        ["arm"] = (new Rect(110, 80, 40, 20), new Vector2(120, 90)),
+        ["weapon"] = (new Rect(130, 10, 10, 80), new Vector2(140, 80)),
+        ["face"] = (new Rect(90, 50, 20, 20), new Vector2(100, 60)),
         ["face-hurt"] = (new Rect(88, 50, 24, 20), new Vector2(100, 60)),
     };
 
