@@ -13,9 +13,8 @@ readonly record struct View(float Scale, Vector2 Offset)
     internal Vector2 ToWorld(Vector2 screen) => (screen - Offset) / Scale;
 
     /// <summary>Local units of a place to screen pixels.</summary>
-    internal Matrix3x2 Of(in Matrix4x4 world) => new(
-        world.M11 * Scale, world.M12 * Scale, world.M21 * Scale, world.M22 * Scale,
-        world.M41 * Scale + Offset.X, world.M42 * Scale + Offset.Y);
+    internal Matrix3x2 Of(in Matrix4x4 world) =>
+        Matrix3x2.Create(world.X.AsVector2() * Scale, world.Y.AsVector2() * Scale, world.W.AsVector2() * Scale + Offset);
 }
 
 /// <summary>
@@ -328,8 +327,13 @@ sealed partial class Sheet
             return;
         }
         var matrix = View.Of(drawable.Transform.World);
-        box = BoxOf(matrix, mesh.Low, mesh.High);
         var snap = drawable.Snap;
+        if (mesh.IsBox && snap == Snap.None)
+        {
+            box = PlaceBox(matrix, mesh.Low, mesh.High, to);
+            return;
+        }
+        box = BoxOf(matrix, mesh.Low, mesh.High);
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
         {
             for (int i = 0; i < to.Length; i++) to[i].Position = At(matrix, from[i].Position);
@@ -349,8 +353,7 @@ sealed partial class Sheet
     static Vector4 PlaceBox(in Matrix3x2 m, Vector2 low, Vector2 high, Span<Vertex> to)
     {
         var first = At(m, low);
-        var right = new Vector2(m.M11, m.M12) * (high.X - low.X);
-        var up = new Vector2(m.M21, m.M22) * (high.Y - low.Y);
+        Vector2 right = m.X * (high.X - low.X), up = m.Y * (high.Y - low.Y);
         Vector2 second = first + up, third = second + right, fourth = first + right;
         (to[3].Position, to[2].Position, to[1].Position, to[0].Position) = (fourth, third, second, first);
         var least = Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth));
@@ -358,7 +361,7 @@ sealed partial class Sheet
         return new Vector4(least, most.X, most.Y);
     }
 
-    internal static Vector2 At(in Matrix3x2 m, Vector2 p) => new(p.X * m.M11 + p.Y * m.M21 + m.M31, p.X * m.M12 + p.Y * m.M22 + m.M32);
+    internal static Vector2 At(in Matrix3x2 m, Vector2 p) => m.X * p.X + m.Y * p.Y + m.Z;
 
     internal static Vector4 BoxOf(in Matrix3x2 m, Vector2 low, Vector2 high)
     {

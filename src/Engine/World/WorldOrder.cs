@@ -17,8 +17,10 @@ static class WorldOrder
         /// <summary>What it covers in the world: left, bottom, right, top.</summary>
         internal Vector4 Box;
 
-        public readonly int CompareTo(Item other) =>
-            Order != other.Order ? Order.CompareTo(other.Order) : Z != other.Z ? other.Z.CompareTo(Z) : Tree.CompareTo(other.Tree);
+        public readonly int CompareTo(Item other) => IsBefore(in this, in other) ? -1 : IsBefore(in other, in this) ? 1 : 0;
+
+        internal static bool IsBefore(in Item a, in Item b) =>
+            a.Order != b.Order ? a.Order < b.Order : a.Z != b.Z ? a.Z > b.Z : a.Tree < b.Tree;
     }
 
     static readonly List<Item> items = [];
@@ -95,7 +97,7 @@ static class WorldOrder
     static bool OutOfPlace(int slot)
     {
         var all = CollectionsMarshal.AsSpan(items);
-        return slot > 0 && all[slot - 1].CompareTo(all[slot]) > 0 || slot < all.Length - 1 && all[slot].CompareTo(all[slot + 1]) > 0;
+        return slot > 0 && Item.IsBefore(in all[slot], in all[slot - 1]) || slot < all.Length - 1 && Item.IsBefore(in all[slot + 1], in all[slot]);
     }
 
     /// <summary>Sorts what is out of place.</summary>
