@@ -88,45 +88,54 @@ static class Layer
     }
 }
 
-/// <summary>The moving sprites without objects: each frame writes all corners and hands them over.</summary>
-sealed class Straight(IRenderer renderer, Cells cells)
+/// <summary>The moving sprites without objects: one list of quads, filled anew in every frame.</summary>
+sealed class Straight
 {
+    readonly IRenderer renderer;
     readonly Mover[] movers = new Mover[Sprites.Count];
+    readonly Sprite[] sprites = new Sprite[Sprites.Count];
     readonly DrawList list = new() { Screen = new Vector2(Scene.Width, Scene.Height) };
+
+    internal Straight(IRenderer renderer, Cells cells)
+    {
+        this.renderer = renderer;
+        for (var i = 0; i < movers.Length; i++) (movers[i], sprites[i]) = (new Mover(i), cells.Icon(i));
+    }
 
     internal void Draw()
     {
-        if (list.Version == 0) Prepare();
-        var corners = CollectionsMarshal.AsSpan(list.Vertices);
+        CollectionsMarshal.SetCount(list.Vertices, movers.Length * 4);
+        CollectionsMarshal.SetCount(list.Indices, movers.Length * 6);
+        list.Items.Clear();
         for (var i = 0; i < movers.Length; i++)
         {
-            ref var mover = ref movers[i];
-            mover.Move();
-            var (sin, cos) = MathF.SinCos(-mover.Angle);
-            var right = new Vector2(cos, sin) * (16 * mover.Size);
-            var up = new Vector2(-right.Y, right.X);
-            var middle = mover.Place with { Y = Scene.Height - mover.Place.Y };
-            corners[i * 4].Position = middle - right - up;
-            corners[i * 4 + 1].Position = middle - right + up;
-            corners[i * 4 + 2].Position = middle + right + up;
-            corners[i * 4 + 3].Position = middle + right - up;
+            movers[i].Move();
+            Add(i, sprites[i], movers[i]);
         }
         list.Version++;
         renderer.Draw(list);
     }
 
-    void Prepare()
+    void Add(int number, Sprite sprite, in Mover mover)
     {
-        for (var i = 0; i < movers.Length; i++)
-        {
-            movers[i] = new Mover(i);
-            var sprite = cells.Icon(i);
-            Vector2 low = sprite.UvTopLeft, high = sprite.UvBottomRight;
-            foreach (var uv in new[] { new Vector2(low.X, high.Y), low, new Vector2(high.X, low.Y), high })
-                list.Vertices.Add(new Vertex(default, uv, uint.MaxValue));
-            foreach (var corner in new[] { 0, 1, 2, 0, 2, 3 }) list.Indices.Add(i * 4 + corner);
-        }
-        list.Items.Add(new DrawItem(cells.Icon(0).Texture.Handle, DrawEffect.Plain, false, default,
-            new Rect(0, 0, Scene.Width, Scene.Height), 0, list.Indices.Count, 0));
+        var (sin, cos) = MathF.SinCos(-mover.Angle);
+        var right = new Vector2(cos, sin) * (sprite.Size.X / 2 * mover.Size);
+        var up = new Vector2(-right.Y, right.X);
+        var middle = mover.Place with { Y = Scene.Height - mover.Place.Y };
+        Vector2 low = sprite.UvTopLeft, high = sprite.UvBottomRight;
+        var corners = CollectionsMarshal.AsSpan(list.Vertices).Slice(number * 4, 4);
+        corners[0] = new Vertex(middle - right - up, new Vector2(low.X, high.Y), uint.MaxValue);
+        corners[1] = new Vertex(middle - right + up, low, uint.MaxValue);
+        corners[2] = new Vertex(middle + right + up, new Vector2(high.X, low.Y), uint.MaxValue);
+        corners[3] = new Vertex(middle + right - up, high, uint.MaxValue);
+
+        var indices = CollectionsMarshal.AsSpan(list.Indices).Slice(number * 6, 6);
+        var first = number * 4;
+        (indices[0], indices[1], indices[2], indices[3], indices[4], indices[5]) = (first, first + 1, first + 2, first, first + 2, first + 3);
+
+        var texture = sprite.Texture.Handle;
+        if (list.Items.Count == 0 || list.Items[^1].Texture != texture)
+            list.Items.Add(new DrawItem(texture, DrawEffect.Plain, false, default, new Rect(0, 0, Scene.Width, Scene.Height), number * 6, 0, 0));
+        CollectionsMarshal.AsSpan(list.Items)[^1].IndexCount += 6;
     }
 }

@@ -58,6 +58,9 @@ public abstract class Drawable : Component
 
     internal virtual Snap Snap => Snap.None;
 
+    /// <summary>In the world, lower ones are drawn first.</summary>
+    internal virtual int OrderInWorld => 0;
+
     /// <summary>Whether it is in the picture while its object is active.</summary>
     internal virtual bool Shows => Enabled;
 

@@ -12,12 +12,15 @@ namespace Engine;
 /// </summary>
 static class Drawing
 {
+    /// <summary>A list of structs takes its items without a look at their classes.</summary>
+    readonly record struct Changing(Drawable What);
+
     static IRenderer renderer = null!;
     // The picture is put together anew in the other list, so that sheets without change can be copied.
     static DrawList list = new(), other = new();
     static readonly List<Sheet> picture = [], next = [];
     static readonly List<Canvas> roots = [];
-    static readonly List<Drawable> changed = [];
+    static readonly List<Changing> changed = [];
     static readonly List<Canvas> sorting = [];
     static bool treeStale, sheetsStale, fadeStale, holesStale, looksStale;
     // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
@@ -47,7 +50,7 @@ static class Drawing
             if (what == Stale.Place) return;
             (drawable, what) = (figure, Stale.Mesh);
         }
-        if (drawable.Stale == Stale.None) changed.Add(drawable);
+        if (drawable.Stale == Stale.None) changed.Add(new Changing(drawable));
         drawable.Stale |= what;
     }
 
@@ -241,12 +244,16 @@ static class Drawing
         int count = changed.Count; // what building a mesh marks meanwhile waits for the next frame
         for (int i = 0; i < count; i++)
         {
-            var drawable = changed[i];
+            var drawable = changed[i].What;
             var how = drawable.Stale;
             if (how == Stale.None || !OnStage(drawable)) continue;
             var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
             drawable.Stale = Stale.None;
-            if (drawable.Sheet is { } sheet) differs |= sheet.Changed(drawable.Slot, vertices, how, otherItems);
+            if (drawable.Sheet is { } sheet)
+            {
+                sheet.Changed(drawable.Slot, vertices, how, otherItems);
+                differs = true;
+            }
             else differs |= WorldOrder.Changed(drawable, vertices, how, otherItems);
         }
         changed.RemoveRange(0, count);

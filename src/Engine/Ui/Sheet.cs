@@ -229,13 +229,20 @@ sealed partial class Sheet
     }
 
     /// <summary>Writes what changed of one entry, unless its mesh no longer fits.</summary>
-    internal bool Changed(int index, Span<Vertex> picture, Stale how, bool otherItems)
+    internal void Changed(int index, Span<Vertex> picture, Stale how, bool otherItems)
     {
         ref var entry = ref Entries[index];
         ItemsStale |= otherItems;
         if (entry.What.Mesh.Count > entry.Room) entry.What.Grows = LayoutStale = true;
         else Patch(index, picture, how);
-        return !LayoutStale;
+    }
+
+    /// <summary>The usual case in the world, kept short: a single picture moved, and no item changes by that.</summary>
+    internal void MoveBox(int index, Span<Vertex> picture, in Matrix4x4 world)
+    {
+        ref var entry = ref Entries[index];
+        ref readonly var mesh = ref entry.What.Mesh;
+        entry.Box = PlaceBox(View.Of(world), mesh.Low, mesh.High, picture.Slice(FirstVertex + entry.Vertex, 4));
     }
 
     internal void PlaceAll(Span<Vertex> picture)
@@ -354,11 +361,10 @@ sealed partial class Sheet
     {
         var first = At(m, low);
         Vector2 right = m.X * (high.X - low.X), up = m.Y * (high.Y - low.Y);
-        Vector2 second = first + up, third = second + right, fourth = first + right;
-        (to[3].Position, to[2].Position, to[1].Position, to[0].Position) = (fourth, third, second, first);
-        var least = Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth));
-        var most = Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth));
-        return new Vector4(least, most.X, most.Y);
+        (to[3].Position, to[2].Position, to[1].Position, to[0].Position) = (first + right, first + up + right, first + up, first);
+        var middle = first + (right + up) / 2;
+        var half = (Vector2.Abs(right) + Vector2.Abs(up)) / 2;
+        return new Vector4(middle - half, middle.X + half.X, middle.Y + half.Y);
     }
 
     internal static Vector2 At(in Matrix3x2 m, Vector2 p) => m.X * p.X + m.Y * p.Y + m.Z;

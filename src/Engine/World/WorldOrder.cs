@@ -77,14 +77,20 @@ static class WorldOrder
     {
         var slot = drawable.Slot;
         ref var item = ref CollectionsMarshal.AsSpan(items)[slot];
-        Rank(ref item);
+        ref readonly var world = ref drawable.Transform.World;
+        Rank(ref item, in world);
         shuffled |= OutOfPlace(slot);
         var differs = false;
         foreach (var camera in Camera.InOrder)
         {
             var sheet = camera.World;
             if (sheet.LayoutStale || sheet.FirstVertex < 0) continue;
-            if (sheet.EntryOf[slot] is >= 0 and var entry) differs |= sheet.Changed(entry, vertices, how, otherItems);
+            if (sheet.EntryOf[slot] is >= 0 and var entry)
+            {
+                if (how == Stale.Place && drawable.Mesh.IsBox) sheet.MoveBox(entry, vertices, in world);
+                else sheet.Changed(entry, vertices, how, otherItems);
+                differs = true;
+            }
             else if (how != Stale.Tint)
             {
                 Measure(ref item);
@@ -109,7 +115,7 @@ static class WorldOrder
             {
                 if ((item.What.Stale & Stale.Mesh) != 0) item.What.Rebuild();
                 item.What.Stale = Stale.None;
-                Rank(ref item);
+                Rank(ref item, in item.What.Transform.World);
             }
         }
         if (shuffled) Sort();
@@ -128,11 +134,7 @@ static class WorldOrder
         for (i = 0; i < all.Length; i++) (all[i].What.Sheet, all[i].What.Slot) = (null, i);
     }
 
-    static void Rank(ref Item item)
-    {
-        item.Order = item.What is WorldRenderer renderer ? renderer.Order : ((Figure)item.What).Order;
-        item.Z = item.What.Transform.World.M43;
-    }
+    static void Rank(ref Item item, in Matrix4x4 world) => (item.Order, item.Z) = (item.What.OrderInWorld, world.M43);
 
     static void Measure(ref Item item)
     {
