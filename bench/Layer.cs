@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics;
 using System.IO;
 using System.Numerics;
 using System.Runtime.InteropServices;
@@ -63,6 +64,28 @@ static class Layer
         };
     }
 
+    [Measured("resting page in an unfocused window, percent of a core", Most = 3)]
+    static Func<double> Unfocused()
+    {
+        var platform = StartWindow();
+        platform.PaintsAlways = false;
+        _ = new Page(new Cells(), AnyFont(), changes: false);
+        return () =>
+        {
+            Run(2); // lets the compiler finish
+            var before = Process.GetCurrentProcess().TotalProcessorTime;
+            Run(10);
+            return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalSeconds / 10 * 100;
+        };
+
+        void Run(double seconds)
+        {
+            platform.Focused = false;
+            var from = Stopwatch.GetTimestamp();
+            platform.Run(() => Stopwatch.GetElapsedTime(from).TotalSeconds < seconds);
+        }
+    }
+
     static void StartHeadless() => App.Start(new HeadlessPlatform(Scene.Width, Scene.Height, data: Folder));
 
     static string Folder => Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "sprigchest-bench")).FullName;
@@ -72,8 +95,9 @@ static class Layer
     {
         foreach (var (name, value) in new[] { ("SDL_VIDEODRIVER", "offscreen"), ("SDL_AUDIODRIVER", "dummy"), ("GALLIUM_NOOP", "1"), ("GALLIUM_THREAD", "0") })
             SDL3.SDL_setenv_unsafe(name, value, 1);
-        window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) }) { PaintsAlways = true };
+        window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) });
         SDL3.SDL_GL_SetSwapInterval(0);
+        window.PaintsAlways = true;
         App.Start(window);
         return window;
     }

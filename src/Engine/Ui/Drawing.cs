@@ -241,6 +241,7 @@ static class Drawing
     {
         var differs = false;
         var vertices = CollectionsMarshal.AsSpan(list.Vertices);
+        WorldOrder.BeginChanges(picture);
         int count = changed.Count; // what building a mesh marks meanwhile waits for the next frame
         for (int i = 0; i < count; i++)
         {
@@ -249,12 +250,12 @@ static class Drawing
             if (how == Stale.None || !OnStage(drawable)) continue;
             var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
             drawable.Stale = Stale.None;
-            if (drawable.Sheet is { } sheet)
+            if (drawable.Sheet is not { } sheet) differs |= WorldOrder.Changed(drawable, vertices, how, otherItems);
+            else
             {
                 sheet.Changed(drawable.Slot, vertices, how, otherItems);
                 differs = true;
             }
-            else differs |= WorldOrder.Changed(drawable, vertices, how, otherItems);
         }
         changed.RemoveRange(0, count);
         WorldOrder.Settle(picture);

@@ -24,6 +24,7 @@ static class WorldOrder
     }
 
     static readonly List<Item> items = [];
+    static readonly List<Sheet> standing = [];
     static bool shuffled, listsStale;
 
     internal static int Count => items.Count;
@@ -72,32 +73,37 @@ static class WorldOrder
 
     internal static bool Holds(Drawable drawable) => !listsStale && drawable.Slot < items.Count && items[drawable.Slot].What == drawable;
 
-    /// <summary>A mesh was built or moved: it is written, and may stand elsewhere in the order or come into view.</summary>
+    /// <summary>Before the first change of a frame is written: which cameras' sheets stand.</summary>
+    internal static void BeginChanges(List<Sheet> picture)
+    {
+        standing.Clear();
+        foreach (var sheet in picture)
+            if (sheet is { Canvas: null, LayoutStale: false, FirstVertex: >= 0 }) standing.Add(sheet);
+    }
+
+    /// <summary>A mesh was built or moved: it is written, and may stand elsewhere in the order or come into view. False when no camera sees it.</summary>
     internal static bool Changed(Drawable drawable, Span<Vertex> vertices, Stale how, bool otherItems)
     {
+        var seen = false;
         var slot = drawable.Slot;
         ref var item = ref CollectionsMarshal.AsSpan(items)[slot];
         ref readonly var world = ref drawable.Transform.World;
-        Rank(ref item, in world);
-        shuffled |= OutOfPlace(slot);
-        var differs = false;
-        foreach (var camera in Camera.InOrder)
+        if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
+        foreach (var sheet in CollectionsMarshal.AsSpan(standing))
         {
-            var sheet = camera.World;
-            if (sheet.LayoutStale || sheet.FirstVertex < 0) continue;
             if (sheet.EntryOf[slot] is >= 0 and var entry)
             {
                 if (how == Stale.Place && drawable.Mesh.IsBox) sheet.MoveBox(entry, vertices, in world);
                 else sheet.Changed(entry, vertices, how, otherItems);
-                differs = true;
+                seen = true;
             }
-            else if (how != Stale.Tint)
+            else if (how != Stale.Tint && !sheet.LayoutStale)
             {
                 Measure(ref item);
                 sheet.LayoutStale = Sees(sheet, in item);
             }
         }
-        return differs;
+        return seen;
     }
 
     static bool OutOfPlace(int slot)
@@ -134,7 +140,14 @@ static class WorldOrder
         for (i = 0; i < all.Length; i++) (all[i].What.Sheet, all[i].What.Slot) = (null, i);
     }
 
-    static void Rank(ref Item item, in Matrix4x4 world) => (item.Order, item.Z) = (item.What.OrderInWorld, world.M43);
+    /// <summary>True when it has another rank than before.</summary>
+    static bool Rank(ref Item item, in Matrix4x4 world)
+    {
+        var order = item.What.OrderInWorld;
+        if (item.Order == order && item.Z == world.M43) return false;
+        (item.Order, item.Z) = (order, world.M43);
+        return true;
+    }
 
     static void Measure(ref Item item)
     {
