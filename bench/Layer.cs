@@ -90,11 +90,11 @@ static class Layer
 
     static string Folder => Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "sprigchest-bench")).FullName;
 
-    /// <summary>A picture that nobody sees, through a driver that does nothing: only our own work is left.</summary>
+    /// <summary>A picture that nobody sees, through a driver that does nothing, unless the environment says otherwise: only our own work is left.</summary>
     static DesktopPlatform StartWindow()
     {
         foreach (var (name, value) in new[] { ("SDL_VIDEODRIVER", "offscreen"), ("SDL_AUDIODRIVER", "dummy"), ("GALLIUM_NOOP", "1"), ("GALLIUM_THREAD", "0") })
-            SDL3.SDL_setenv_unsafe(name, value, 1);
+            SDL3.SDL_setenv_unsafe(name, value, 0);
         window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) });
         SDL3.SDL_GL_SetSwapInterval(0);
         window.PaintsAlways = true;
