@@ -237,14 +237,6 @@ sealed partial class Sheet
         else Patch(index, picture, how);
     }
 
-    /// <summary>The usual case in the world, kept short: a single picture moved, and no item changes by that.</summary>
-    internal void MoveBox(int index, Span<Vertex> picture, in Matrix4x4 world)
-    {
-        ref var entry = ref Entries[index];
-        ref readonly var mesh = ref entry.What.Mesh;
-        entry.Box = PlaceBox(View.Of(world), mesh.Low, mesh.High, picture.Slice(FirstVertex + entry.Vertex, 4));
-    }
-
     internal void PlaceAll(Span<Vertex> picture)
     {
         UpdateAlpha();
@@ -357,7 +349,7 @@ sealed partial class Sheet
     }
 
     /// <summary>Most of what moves is a single picture: its corners follow from two of them, without a look at the mesh.</summary>
-    static Vector4 PlaceBox(in Matrix3x2 m, Vector2 low, Vector2 high, Span<Vertex> to)
+    internal static Vector4 PlaceBox(in Matrix3x2 m, Vector2 low, Vector2 high, Span<Vertex> to)
     {
         var first = At(m, low);
         Vector2 right = m.X * (high.X - low.X), up = m.Y * (high.Y - low.Y);

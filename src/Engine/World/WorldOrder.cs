@@ -93,8 +93,7 @@ static class WorldOrder
         {
             if (sheet.EntryOf[slot] is >= 0 and var entry)
             {
-                if (how == Stale.Place && drawable.Mesh.IsBox) sheet.MoveBox(entry, vertices, in world);
-                else sheet.Changed(entry, vertices, how, otherItems);
+                sheet.Changed(entry, vertices, how, otherItems);
                 seen = true;
             }
             else if (how != Stale.Tint && !sheet.LayoutStale)
@@ -104,6 +103,36 @@ static class WorldOrder
             }
         }
         return seen;
+    }
+
+    /// <summary>
+    /// The usual case, kept short: single pictures that moved before the only camera, one after the other. Gives their
+    /// number, up to the first change of another kind.
+    /// </summary>
+    internal static int MoveRow(ReadOnlySpan<Drawing.Changing> changed, Span<Vertex> vertices)
+    {
+        if (standing.Count != 1 || listsStale) return 0;
+        var sheet = standing[0];
+        var all = CollectionsMarshal.AsSpan(items);
+        var entryOf = sheet.EntryOf;
+        var entries = sheet.Entries;
+        var view = sheet.View;
+        var own = vertices.Slice(sheet.FirstVertex, sheet.VertexCount);
+        for (int i = 0; i < changed.Length; i++)
+        {
+            var drawable = changed[i].What;
+            int slot = drawable.Slot;
+            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox || drawable.Sheet is not null || (uint)slot >= (uint)all.Length) return i;
+            ref var item = ref all[slot];
+            int at = entryOf[slot];
+            if (item.What != drawable || at < 0) return i;
+            drawable.Stale = Stale.None;
+            ref readonly var world = ref drawable.Transform.World;
+            if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
+            ref var entry = ref entries[at];
+            entry.Box = Sheet.PlaceBox(view.Of(world), drawable.Mesh.Low, drawable.Mesh.High, own.Slice(entry.Vertex, 4));
+        }
+        return changed.Length;
     }
 
     static bool OutOfPlace(int slot)
