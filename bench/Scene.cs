@@ -4,7 +4,6 @@ using System.IO;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
-using Engine.Platform;
 using SkiaSharp;
 
 namespace Bench;
@@ -43,7 +42,8 @@ sealed class Cells
 
     internal Cells(string file) : this(Read(file))
     {
-        if (System.Environment.GetEnvironmentVariable("NOMIP") is not null) DropMipmaps(App.Platform.Renderer);
+        // It shall have no smaller copies, as in the other programs; what changes in play has none.
+        App.Platform.Renderer.ChangeTexture(texture.Handle, 0, 0, 1, 1, [0, 0, 0, 0]);
     }
 
     /// <summary>Plain white, for measurements without a window.</summary>
@@ -62,9 +62,6 @@ sealed class Cells
 
     internal Sprite Cut(int cell, float border = 0, float scale = 1) =>
         new("", texture, new Rect(4 + 40 * (cell % 12), 4 + 40 * (cell / 12), 32, 32), new Vector2(0.5f), new Vector4(border), scale);
-
-    /// <summary>Without smaller copies: the other programs have none either.</summary>
-    internal void DropMipmaps(IRenderer renderer) => renderer.ChangeTexture(texture.Handle, 0, 0, 1, 1, [0, 0, 0, 0]);
 
     static Texture Read(string file)
     {
