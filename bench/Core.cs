@@ -32,7 +32,8 @@ static class Core
         return (() => bus.Update(KEY), () =>
         {
             foreach (var handler in handlers) handler(null);
-        });
+        }
+        );
     }
 
     sealed class Listener
@@ -83,7 +84,8 @@ static class Core
         return (() => CsvText.Read(text), () =>
         {
             foreach (var line in text.Split('\n')) line.Split(',');
-        });
+        }
+        );
     }
 
     [Measured("core: a name against 5,000 words, beside 50", Ratio = 1.5, Bytes = 0)]
@@ -114,7 +116,7 @@ static class Core
         return (() => ProtobufHelper.FromBytes<MsgUserGetResult>(bytes), () => copy(reply));
     }
 
-    /// <summary>Every field holds something, every list three elements.</summary>
+    /// <summary>Every field holds something, every list a dozen elements.</summary>
     static object? Filled(Type type, int depth)
     {
         if (type == typeof(string)) return "some text";
@@ -124,7 +126,7 @@ static class Core
         var made = Activator.CreateInstance(type)!;
         if (made is IList list)
         {
-            for (var i = 0; i < 3; i++)
+            for (var i = 0; i < 12; i++)
                 if (Filled(type.GetGenericArguments()[0], depth + 1) is { } element) list.Add(element);
             return made;
         }
@@ -150,7 +152,8 @@ static class Core
     static Expression Copied(Expression value)
     {
         var type = value.Type;
-        if (type.IsValueType || type == typeof(string)) return value;
+        if (type == typeof(string)) return Expression.Call(typeof(Core).GetMethod(nameof(CopyText), BindingFlags.Static | BindingFlags.NonPublic)!, value);
+        if (type.IsValueType) return value;
         var list = type.IsGenericType;
         var element = list ? type.GetGenericArguments()[0] : type;
         var plain = element.IsValueType || element == typeof(string);
@@ -158,6 +161,8 @@ static class Core
         var method = typeof(Core).GetMethod(list ? nameof(CopyList) : nameof(CopyOne), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(element);
         return Expression.Call(method, value, Expression.Constant(copier, typeof(Func<,>).MakeGenericType(element, element)));
     }
+
+    static string CopyText(string from) => new(from.AsSpan());
 
     static T? CopyOne<T>(T? from, Func<T, T> copy) where T : class => from is null ? null : copy(from);
 

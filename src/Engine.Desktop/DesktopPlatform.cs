@@ -60,6 +60,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
     /// <summary>Pictures are painted though nothing in them changed.</summary>
     internal bool PaintsAlways { set => renderer.PaintsAlways = value; }
 
+    internal bool Focused { set => window.Focused = value; }
+
     public string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";

@@ -20,27 +20,25 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
     sealed class HandlerSet
     {
         internal readonly List<HandlerData> _handler_list = [];
-        HandlerData?[] _handler_queue = [];
-        int _next, _queued;
+        HandlerData[] _handler_queue = [];
+        int _round;
 
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        internal void FillQueue()
+        /// <summary>The handlers of this moment; a second call ends the round of the first.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)] // else its loop can stay in the compiler's slow first form
+        internal void Call(object? data)
         {
-            _queued = _handler_list.Count;
-            if (_handler_queue.Length < _queued) _handler_queue = new HandlerData[_handler_list.Capacity];
-            _handler_list.CopyTo(_handler_queue!);
-            _next = 0;
-        }
-
-        /// <summary>Null at the end.</summary>
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        internal HandlerData? Next()
-        {
-            if (_next >= _queued) return null;
-            ref var place = ref _handler_queue[_next++];
-            var entry = place;
-            place = null; // a closed dialog must not be held until the next raise
-            return entry;
+            var round = ++_round;
+            var count = _handler_list.Count;
+            if (_handler_queue.Length < count) _handler_queue = new HandlerData[_handler_list.Capacity];
+            var queue = _handler_queue;
+            _handler_list.CopyTo(queue);
+            for (var i = 0; i < count && round == _round; i++)
+            {
+                var entry = queue[i];
+                entry.Handler?.Invoke(data);
+                if (entry.Is_Once) _handler_list.Remove(entry);
+            }
+            if (round == _round) Array.Clear(queue, 0, count); // a closed dialog must not be held until the next raise
         }
 
         internal int IndexOf(Action<object?> handler)
@@ -70,16 +68,9 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
     /// Calls the handlers attached at this moment. The key's one queue is shared: raising the same key inside a handler
     /// calls everybody anew and ends the outer round.
     /// </summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // else its loop can stay in the compiler's slow first form
     public void Update(string event_key, object? data = null)
     {
-        if (!_event_handler_map.TryGetValue(event_key, out var set)) return;
-        set.FillQueue();
-        while (set.Next() is { } entry)
-        {
-            entry.Handler?.Invoke(data);
-            if (entry.Is_Once) set._handler_list.Remove(entry);
-        }
+        if (_event_handler_map.TryGetValue(event_key, out var set)) set.Call(data);
     }
 
     internal int CountOf(string event_key) => _event_handler_map.TryGetValue(event_key, out var set) ? set._handler_list.Count : 0;
