@@ -61,5 +61,7 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
         }
     }
 
+    internal int CountOf(string event_key) => _event_handler_map.TryGetValue(event_key, out var set) ? set._handler_list.Count : 0;
+
     public void DetachAll() => _event_handler_map.Clear();
 }

@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Reflection;
+using Engine;
+using Engine.Platform;
+
+namespace Corvel;
+
+/// <summary>Brings the process to the point where the first layout can be shown. The order matters.</summary>
+public static class GameStart
+{
+    /// <param name="server">The address behind "--server".</param>
+    /// <param name="game">Further assemblies whose components layouts may name.</param>
+    public static void Begin(IPlatform platform, string? server = null, params Assembly[] game)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        Settings.Load(platform.ShippedFolder, platform.DataFolder, server);
+        App.Start(platform, [typeof(GameStart).Assembly, .. game]);
+#if ENABLE_DEBUG_LOG
+        Log.Least = LogKind.Info;
+#else
+        Log.Least = LogKind.Error;
+#endif
+        Layers.Set(5, "UI");
+        FilePathHelper.InitPatchDict();
+        Logger.Init();
+        MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
+        LayerManager.Instance.ResetLayers();
+    }
+}
