@@ -48,6 +48,9 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
     public string DataFolder { get; }
     public string ShippedFolder { get; }
 
+    /// <summary>Pictures are painted though nothing in them changed.</summary>
+    internal bool PaintsAlways { set => renderer.PaintsAlways = value; }
+
     public string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";

@@ -82,6 +82,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>In the background a changed picture may wait this long.</summary>
     internal float SecondsBetweenPictures { get; set; }
 
+    internal bool PaintsAlways { get; set; }
+
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
         var texture = gl.GenTexture();
@@ -121,7 +123,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         last = frame;
         var now = SDL_GetTicksNS();
-        if (!window.Exposed && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
+        if (!window.Exposed && !PaintsAlways && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
         Paint(frame);
         SDL_GL_SwapWindow(window.Handle);
         lastVersion = frame.Version;

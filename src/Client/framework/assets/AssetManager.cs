@@ -1,38 +1,57 @@
+using System;
 using System.Collections.Generic;
 using Engine;
 
 namespace Corvel;
 
-/// <summary>The one way to an asset: its path names the pack that holds it.</summary>
+/// <summary>
+/// The one way to an asset. Whoever loads by a path gives it back with <see cref="UnloadAsset"/>: its pack closes when nobody
+/// is left. The first loader does all the work, whatever thread is named.
+/// </summary>
 public sealed class AssetManager : SingletonBehaviour<AssetManager>
 {
-    /// <summary>Null marks a pack that can't be opened.</summary>
-    readonly Dictionary<string, AssetPack?> _packs = [];
+    public const int MAX_THREAD = 4;
 
-    public EngineObject? loadSync(string asset_path) => PackOf(asset_path)?.Load(NameInPack(asset_path));
+    public readonly AssetLoader[] loaders = new AssetLoader[MAX_THREAD];
 
-    public T? loadSync<T>(string asset_path) where T : EngineObject => PackOf(asset_path)?.Load<T>(NameInPack(asset_path));
+    AssetLoader Loader => loaders[0];
 
-    public void UnloadAsset(string asset_path) { }
-
-    protected override void WhenDestroyed()
+    protected override void WhenWoken()
     {
-        base.WhenDestroyed();
-        foreach (var pack in _packs.Values) pack?.Close(withAssets: true);
-        _packs.Clear();
+        base.WhenWoken();
+        for (var i = 0; i < MAX_THREAD; i++) loaders[i] = GameObject.Add<AssetLoader>();
     }
 
-    AssetPack? PackOf(string asset_path)
-    {
-        var name = FilePathHelper.AssetBundlePathToName(asset_path);
-        if (!_packs.TryGetValue(name, out var pack)) _packs[name] = pack = AssetPack.Open(FilePathHelper.GetFilePathAbsolute(name));
-        return pack;
-    }
+    public void load(IAssetLoaderReceiver? receiver, string asset_path, object? info = null, AssetLoadType type = AssetLoadType.COMMON, int thread_index = 0, Type? asset_type = null) =>
+        Loader.load(receiver, asset_path, info, type, asset_type);
 
-    /// <summary>Some folders are written with two slashes; the pack knows one.</summary>
-    static string NameInPack(string asset_path)
-    {
-        while (asset_path.Contains("//")) asset_path = asset_path.Replace("//", "/");
-        return asset_path.ToLowerInvariant();
-    }
+    public void load(AssetLoadInfo info, int thread_index = 0) => Loader.load(info);
+
+    public EngineObject? loadSync(string asset_path, int thread_index = 0) => Loader.loadSync(asset_path);
+
+    public EngineObject? loadSync(AssetLoadInfo info, int thread_index = 0) => Loader.loadSync(info);
+
+    public T? loadSync<T>(string asset_path, int thread_index = 0) where T : EngineObject => Loader.loadSync<T>(asset_path);
+
+    public void loadAsync(IReadOnlyList<AssetLoadInfo> infos, int thread_index = 0) => Loader.loadAsync(infos);
+
+    public void loadAsync<T>(string asset_path, int thread_index, IAssetLoaderReceiver? receiver) where T : EngineObject => Loader.loadAsync<T>(asset_path, receiver);
+
+    public T? Instantiate<T>(string asset_path) where T : EngineObject => Loader.Instantiate<T>(asset_path);
+
+    public Sprite? GetSprite(string asset_path) => Loader.GetSprite(asset_path);
+
+    public void UnloadAsset(string asset_path, bool check = false, bool unload_all = false) => Loader.Unload(asset_path);
+
+    public void UnloadAssetDeferred(string asset_path, bool release = false) => Loader.UnloadAssetBundleDeferred(asset_path);
+
+    public void UnloadSceneAsync(string scene_name) => App.UnloadScene(scene_name);
+
+    public IReadOnlyDictionary<string, AssetBundleObject> GetAssetBundleObjectDic(int thread_index = 0) => Loader.GetBundleMap();
+
+    /// <summary>By the loader of that number.</summary>
+    public AssetPack? LoadAB(string name, int thread_index = 0) => loaders[thread_index].LoadAB(name)?.ab;
+
+    /// <summary>Ends the last list of the loader of that number.</summary>
+    public void StopLoad(int thread_index = 0) => loaders[thread_index].StopLoadAsync();
 }

@@ -8,7 +8,7 @@ public sealed class Statics : Component
 {
     Label? _label;
     int _fps, _fpsTick;
-    float _fpsTime;
+    double _fpsTime; // sixty times a sixtieth must be a whole second
 
     protected override void WhenStarted()
     {

@@ -20,6 +20,9 @@ public sealed partial class FilePathHelper
         _instance = null;
     });
 
+    /// <summary>Grows whenever other packs may have come.</summary>
+    internal static int UpdateCount { get; private set; }
+
     public static FilePathHelper getInstance() => _instance ??= new FilePathHelper();
 
     public static string getResFolderRW() => Device.DataFolder;
@@ -66,6 +69,7 @@ public sealed partial class FilePathHelper
     /// </summary>
     public static void InitPatchDict()
     {
+        UpdateCount++;
         ForgetPatches();
         try
         {

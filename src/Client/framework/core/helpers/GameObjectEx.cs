@@ -11,9 +11,15 @@ public static class GameObjectEx
 
     public static void SetLayer(this GameObject go, int layer) => go.SetLayerBelow(layer);
 
-    public static Component AddComponentIfNeeded(this GameObject go, Type type) => go.Get(type) ?? go.Add(type);
+    /// <summary>A piece of the interface comes with its elements bound, also when its owner woke first.</summary>
+    public static Component AddComponentIfNeeded(this GameObject go, Type type)
+    {
+        var component = go.Get(type) ?? go.Add(type);
+        (component as UITemplate)?.WakeOnce();
+        return component;
+    }
 
-    public static T AddComponentIfNeeded<T>(this GameObject go) where T : Component => go.GetOrAdd<T>();
+    public static T AddComponentIfNeeded<T>(this GameObject go) where T : Component => (T)go.AddComponentIfNeeded(typeof(T));
 
     public static void DestroyIfNeed(this GameObject? go) => go?.Destroy();
 
@@ -26,7 +32,13 @@ public static class GameObjectEx
     public static Sprite? CreateSprite(Texture? texture) => texture is null ? null : new Sprite(texture);
 
     /// <summary>By name or path: a direct hit first, then branch by branch.</summary>
-    public static Transform? FindRecursive(this Transform t, string name) => t.FindDeep(name);
+    public static Transform? FindRecursive(this Transform t, string name)
+    {
+        if (t.Find(name) is { } direct) return direct;
+        for (var i = 0; i < t.ChildCount; i++)
+            if (t.Child(i).FindRecursive(name) is { } found) return found;
+        return null;
+    }
 
     /// <summary>"root/child/name".</summary>
     public static string GetFullname(GameObject? obj) => obj?.Path ?? "";

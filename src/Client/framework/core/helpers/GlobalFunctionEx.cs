@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using System.Text;
+using Corvel;
 using Engine;
 
 /// <summary>Vectors out of texts, elements by name, areas, and names cut to the room they have.</summary>
@@ -47,7 +48,7 @@ public static class GlobalFunctionEx
         && origin_point.Y + rect.Y <= target_point.Y && target_point.Y <= origin_point.Y + rect.W;
 
     /// <summary>By name or path: a direct hit first, then branch by branch.</summary>
-    public static Transform? FindChild(Transform? parent, string childName) => parent?.FindDeep(childName);
+    public static Transform? FindChild(Transform? parent, string childName) => parent?.FindRecursive(childName);
 
     public static T? FindChild<T>(Transform? parent, string childName) where T : class => FindChild(parent, childName)?.Get<T>();
 

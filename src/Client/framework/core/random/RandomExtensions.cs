@@ -56,7 +56,7 @@ public static class RandomExtensions
         return pool.Count == 0 || !canRepeat && pool.Count < count ? [] : Draw(rnd, pool, count, canRepeat);
     }
 
-    /// <summary>Rising numbers below max, one out of each stretch.</summary>
+    /// <summary>Numbers below max that lie apart, without a list of all of them.</summary>
     public static List<int> FastRandomNumbers(this RandomSource rnd, int max, int count)
     {
         if (count >= max || max < 100) return [.. RandomNumbers(rnd, 0, max, count)];

@@ -1,0 +1,20 @@
+using System;
+
+namespace Bench;
+
+/// <summary>
+/// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word. With ANCHOR_SCENE in the environment
+/// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
+/// </summary>
+static class Program
+{
+    static int Main(string[] words)
+    {
+        if (Environment.GetEnvironmentVariable("ANCHOR_SCENE") is { Length: > 0 } scene)
+        {
+            Show.Run(scene[0]);
+            return 0;
+        }
+        return Runner.Run(words) ? 0 : 1;
+    }
+}
