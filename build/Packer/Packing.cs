@@ -48,6 +48,23 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         return _report;
     }
 
+    /// <summary>Every screen below a folder with its sample contents, for contact sheets: asset path and template. Nothing is packed.</summary>
+    public List<(string Path, string Json)> Samples(string below = "")
+    {
+        _sources.Read(assets);
+        if (fonts is not null) _sources.Read(fonts, "fonts/");
+        _report.Try(AddAtlases);
+        foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
+        var screens = new Screens(_sources, _library, client);
+        foreach (var (name, look) in screens.Looks)
+            _library.Add(name + ".look.json", AddJson(Screens.Styles, $"{Folders.AssetOf("fonts/")}{name}.look.json", look));
+        var context = screens.Context();
+        context.Samples = true;
+        return [.. from source in _sources.Below(Screens.Folder + below, ".xml")
+                   where source != Screens.Styles
+                   select (source[Screens.Folder.Length..^4], screens.Write(source, context))];
+    }
+
     void AddAtlases()
     {
         foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases()) AddMade(asset, key, make);

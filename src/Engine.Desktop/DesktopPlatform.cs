@@ -12,6 +12,9 @@ public sealed record DesktopOptions(string Title, string DataFolder, string Ship
 {
     /// <summary>Size in pixels; null: as tall as the desktop allows.</summary>
     public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>Draws the same picture without a display and stays silent.</summary>
+    public bool Unseen { get; init; }
 }
 
 /// <summary>The machine under the game: one window, its picture, the sound device, real input and real time.</summary>
@@ -24,6 +27,11 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     public DesktopPlatform(DesktopOptions options)
     {
+        if (options.Unseen)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        }
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_EVENTS))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);

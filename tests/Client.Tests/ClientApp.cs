@@ -62,14 +62,18 @@ public sealed class ClientApp : IDisposable
         _folder.Delete(recursive: true);
     }
 
+    /// <summary>The list of what each pack needs; empty unless a test hands one over.</summary>
+    public const string NEEDS = "AssetBundleManifest.packs.json";
+
     public static void WritePacks(string folder, params (string Path, string Text)[] assets)
     {
-        foreach (var pack in assets.GroupBy(x => FilePathHelper.AssetBundlePathToName(x.Path)))
+        if (!assets.Any(x => x.Path == NEEDS)) assets = [.. assets, (NEEDS, "{}")];
+        foreach (var pack in assets.GroupBy(x => x.Path == NEEDS ? "AssetsBundle" : FilePathHelper.AssetBundlePathToName(x.Path)))
         {
             using var zip = ZipFile.Open(Path.Combine(folder, pack.Key), ZipArchiveMode.Create);
             foreach (var (path, text) in pack)
             {
-                using var writer = new StreamWriter(zip.CreateEntry(path.ToLowerInvariant()).Open());
+                using var writer = new StreamWriter(zip.CreateEntry(path.ToLowerInvariant().Replace(".prefab", ".tree.json")).Open());
                 writer.Write(text);
             }
         }

@@ -39,9 +39,9 @@ public sealed class AudioClip : Asset
         return handle;
     }
 
-    internal void Forget(IAudioDevice device)
+    internal override void Unload()
     {
-        if (handle != 0) device.DropClip(handle);
+        if (handle != 0) Sounds.Device.DropClip(handle);
         handle = 0;
     }
 }

@@ -67,6 +67,8 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
         next.Keys.Clear();
     }
 
+    public bool Shows => false;
+
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
         LiveTextures++;

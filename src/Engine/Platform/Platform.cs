@@ -58,6 +58,8 @@ public sealed class InputFrame
 /// <summary>Draws one list of items a frame. Texture bytes are RGBA with premultiplied alpha, the first row on top.</summary>
 public interface IRenderer
 {
+    /// <summary>False where nobody looks: then no picture is decoded.</summary>
+    bool Shows { get; }
     int AddTexture(int width, int height, ReadOnlySpan<byte> rgba);
     void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba);
     void DropTexture(int texture);

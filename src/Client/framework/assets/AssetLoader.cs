@@ -10,9 +10,9 @@ namespace Corvel;
 /// </summary>
 public sealed partial class AssetLoader : Component
 {
-    const string MANIFEST_ASSET = "AssetBundleManifest";
+    const string MANIFEST_ASSET = "AssetBundleManifest.packs.json";
 
-    /// <summary>What was missing is said once.</summary>
+    /// <summary>Assets whose absence the log knows.</summary>
     static readonly HashSet<string> _missing = [];
 
     readonly Dictionary<string, AssetBundleObject> _asset_bundle_map = [];
@@ -25,7 +25,15 @@ public sealed partial class AssetLoader : Component
     PackManifest? m_Manifest;
     int _manifest_update;
 
-    static AssetLoader() => FreshStart.Join(_missing.Clear);
+    static AssetLoader()
+    {
+        FreshStart.Join(() => _missing.Clear());
+        // what the game asks for, and what the packer makes of it
+        AssetPack.Endings[".prefab"] = ".tree.json";
+        AssetPack.Endings[".spriteatlas"] = ".atlas.json";
+        AssetPack.Endings[".asset"] = ".config.json";
+        AssetPack.Endings[".shader"] = ".shader.json";
+    }
 
     /// <summary>The open packs by name.</summary>
     public IReadOnlyDictionary<string, AssetBundleObject> GetBundleMap() => _asset_bundle_map;
@@ -92,13 +100,11 @@ public sealed partial class AssetLoader : Component
     public bool LoadManifest()
     {
         if (m_Manifest is not null && _manifest_update == FilePathHelper.UpdateCount) return true;
-        var file = FilePathHelper.GetManifestAssetBundleFullPath();
-        var pack = AssetPack.Open(file);
+        var pack = AssetPack.Open(FilePathHelper.GetManifestAssetBundleFullPath());
         m_Manifest = pack?.Load<PackManifest>(MANIFEST_ASSET);
         pack?.Close(withAssets: false);
         _manifest_update = FilePathHelper.UpdateCount;
         _dependencies.Clear();
-        if (m_Manifest is null) Miss(file, "The list of the packs cannot be read, so nothing can be loaded");
         return m_Manifest is not null;
     }
 
@@ -133,7 +139,7 @@ public sealed partial class AssetLoader : Component
 
     static EngineObject? Checked(EngineObject? asset, string name, Type? type)
     {
-        if (asset is null) Miss(name, $"There is no such {type?.Name ?? "asset"}");
+        if (asset is null && _missing.Add(name)) Log.Write(LogKind.Error, $"There is no {type?.Name ?? "asset"} {name}");
         return asset;
     }
 
@@ -150,9 +156,7 @@ public sealed partial class AssetLoader : Component
     {
         _asset_bundle_loading_dic.Remove(bundle.ab_name);
         (bundle.ab, bundle.request) = (pack, null);
-        if (pack is not null) return _asset_bundle_map[bundle.ab_name] = bundle;
-        Miss(FilePathHelper.GetFilePathAbsolute(bundle.ab_name), "The pack is missing or damaged");
-        return null;
+        return pack is null ? null : _asset_bundle_map[bundle.ab_name] = bundle;
     }
 
     /// <summary>Counts one on the pack and one on each that it needs. Its first user sees to it that those stand.</summary>
@@ -203,11 +207,6 @@ public sealed partial class AssetLoader : Component
             foreach (var needed in bundle.depends) Release(needed);
         bundle.ab?.Close(with_assets);
         bundle.ab = null;
-    }
-
-    static void Miss(string path, string text)
-    {
-        if (_missing.Add(path)) Log.Write(LogKind.Error, $"{text}: {path}");
     }
 
     AssetLoadInfo Spawn(string path, object? info, IAssetLoaderReceiver? receiver, AssetLoadType type, Type? asset_type)

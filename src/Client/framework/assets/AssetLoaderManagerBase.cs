@@ -41,7 +41,7 @@ public abstract class AssetLoaderManagerBase : IAssetLoaderReceiver
     }
 
     /// <summary>A new instance of the class's layout, parked on the hidden layer; null without one.</summary>
-    public UITemplate? LoadUI(Type ui_class)
+    public virtual UITemplate? LoadUI(Type ui_class)
     {
         if (GetUIPrefabPath(ui_class) is not { } path)
         {

@@ -8,7 +8,7 @@ readonly record struct AssetPlace(string Pack, string Name)
 {
     static readonly Dictionary<string, AssetPlace> _known = [];
 
-    static AssetPlace() => FreshStart.Join(_known.Clear);
+    static AssetPlace() => FreshStart.Join(() => _known.Clear());
 
     /// <summary>Paths come with single and with doubled slashes for the same file.</summary>
     public static AssetPlace Of(string path)

@@ -10,7 +10,12 @@ public abstract class AssetsLoader : Component
 
     public T? LoadAsset<T>(string asset_path) where T : EngineObject
     {
-        if (AssetManager.Instance?.loadSync<T>(asset_path) is not { } asset) return null;
+        if (AssetManager.Instance is not { } manager) return null;
+        if (manager.loadSync<T>(asset_path) is not { } asset)
+        {
+            manager.UnloadAsset(asset_path); // its pack has counted the try
+            return null;
+        }
         _asset_dic.TryAdd(asset_path, asset);
         CacheLoad(asset_path);
         return asset;

@@ -19,8 +19,10 @@ public class AssetsLoaderManager : Singleton<AssetsLoaderManager>
     public T? LoadAsset<T>(object owner, string asset_path) where T : EngineObject
     {
         if (GetFromCache<T>(owner, asset_path) is { } cached) return cached;
-        var asset = AssetManager.Instance?.loadSync<T>(asset_path);
-        if (asset is not null) CacheLoad(owner, asset_path, asset);
+        if (AssetManager.Instance is not { } manager) return null;
+        var asset = manager.loadSync<T>(asset_path);
+        if (asset is null) manager.UnloadAsset(asset_path);
+        else CacheLoad(owner, asset_path, asset);
         return asset;
     }
 

@@ -4,8 +4,8 @@ using Engine;
 namespace Corvel;
 
 /// <summary>
-/// Makes objects from templates. A template stays loaded as long as one of its objects lives; copies that others make of such
-/// an object count too.
+/// Makes objects from templates. A template stays loaded as long as one of its objects lives, whoever made it: each counts
+/// itself.
 /// </summary>
 public sealed class PrefabLoadManager
 {
@@ -20,15 +20,18 @@ public sealed class PrefabLoadManager
     /// <summary>Null when there is no such template; it is not looked for again.</summary>
     public GameObject? LoadSync(string asset_name, Transform? parent)
     {
-        if (!_loaded_list.TryGetValue(asset_name, out var template))
-            _loaded_list[asset_name] = template = new(AssetManager.Instance?.loadSync(asset_name) as GameObject);
-        template.ref_count++;
-        if (template.asset is null) return null;
-        var made = template.asset.Clone(parent);
+        if (!_loaded_list.TryGetValue(asset_name, out var template)) _loaded_list[asset_name] = template = Load(asset_name);
+        if (template.asset?.Clone(parent) is not { } made) return null;
         made.Active = true;
-        // The path comes after the marker woke: this object is counted already, only its copies count themselves.
-        made.Add<PrefabAutoDestory>().asset_name = asset_name;
         return made;
+    }
+
+    static PrefabObject Load(string asset_name)
+    {
+        var template = AssetManager.Instance?.loadSync(asset_name) as GameObject;
+        if (template is null) AssetManager.Instance?.UnloadAsset(asset_name);
+        else template.GetOrAdd<PrefabAutoDestory>().asset_name = asset_name;
+        return new(template);
     }
 
     void OnPrefabClone(string asset_name)
@@ -50,19 +53,13 @@ public sealed class PrefabLoadManager
         public int ref_count;
     }
 
-    /// <summary>Tells when a copy of its object comes and when the object goes.</summary>
+    /// <summary>Stands on the template and thereby on every object made from it. It wakes in those alone.</summary>
     public sealed class PrefabAutoDestory : Component
     {
         [Stored] public string asset_name = "";
 
-        protected override void WhenWoken()
-        {
-            if (asset_name.Length > 0) Instance.OnPrefabClone(asset_name);
-        }
+        protected override void WhenWoken() => Instance.OnPrefabClone(asset_name);
 
-        protected override void WhenDestroyed()
-        {
-            if (asset_name.Length > 0) Instance.OnPrefabDestory(asset_name);
-        }
+        protected override void WhenDestroyed() => Instance.OnPrefabDestory(asset_name);
     }
 }

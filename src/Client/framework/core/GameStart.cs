@@ -24,6 +24,7 @@ public static class GameStart
         FilePathHelper.InitPatchDict();
         Logger.Init();
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
+        BuiltIn.Load<GameObject>("GUIRoot")?.Clone();
         LayerManager.Instance.ResetLayers();
     }
 }

@@ -29,7 +29,7 @@ public sealed class LayerManager : Singleton<LayerManager>
         var scene = root.Find("SceneRoot");
         _scene_canvas = scene?.Find("SceneCanvas")?.Get<Canvas>();
         _scene_camera = scene?.GameObject.GetBelow<Camera>();
-        MatchHeightOnPads(_scene_canvas?.Get<CanvasScaler>());
+        _scene_canvas?.GameObject.GetOrAdd<PadCanvas>();
         _layers[(int)LayerType.SCENE] = _scene_canvas?.Transform;
 
         _popup_root = root.Find("PopUpRoot");
@@ -38,15 +38,10 @@ public sealed class LayerManager : Singleton<LayerManager>
         var above = root.Find("OverrideRoot");
         _override_canvas = above?.GameObject.GetBelow<Canvas>();
         _override_camera = above?.GameObject.GetBelow<Camera>();
-        MatchHeightOnPads(above?.Find("OverrideCanvas")?.Get<CanvasScaler>());
+        above?.Find("OverrideCanvas")?.GameObject.GetOrAdd<PadCanvas>();
 
         _layers[(int)LayerType.HIDE] = root.Find("HideRoot");
         foreach (var type in _layer_types) ResetLayer(type);
-    }
-
-    internal static void MatchHeightOnPads(CanvasScaler? scaler)
-    {
-        if (scaler is not null && DeviceUtils.IsPadDevice()) scaler.Match = DeviceUtils.MATCH_VALUE;
     }
 
     /// <summary>Empties a layer, or makes it.</summary>

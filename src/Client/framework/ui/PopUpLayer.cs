@@ -8,5 +8,5 @@ public sealed class PopUpLayer : Component
     [Stored] public Camera layer_camera = null!;
     [Stored] public Canvas layer_canvas = null!;
 
-    protected override void WhenWoken() => LayerManager.MatchHeightOnPads(layer_canvas.Get<CanvasScaler>());
+    protected override void WhenWoken() => layer_canvas.GameObject.GetOrAdd<PadCanvas>();
 }

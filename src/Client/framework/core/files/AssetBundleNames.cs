@@ -2,7 +2,7 @@ using System;
 
 namespace Corvel;
 
-/// <summary>Which pack holds an asset. The packer compiles this file too, so that both sides agree.</summary>
+/// <summary>Which pack holds an asset. The packer names them by rules of its own; a test keeps both alike.</summary>
 public sealed partial class FilePathHelper
 {
     const string LAYOUTS = "Assets/Res/BundleRes/UIPrefabs/";

@@ -16,7 +16,7 @@ public sealed class ParticleEffect : Component
     Action? _callback;
     ParticleEffectMask? _effect_mask;
 
-    static ParticleEffect() => FreshStart.Join(_stopping.Clear);
+    static ParticleEffect() => FreshStart.Join(() => _stopping.Clear());
 
     public void Init(EffectParamConfig cfg, GameObjectPool<ParticleEffect> pool, Action? callback)
     {

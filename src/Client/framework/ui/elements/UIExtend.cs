@@ -25,7 +25,7 @@ public static class UIExtend
     {
         if (EquipmentFontManager.Instance.GetEquipFontConfig(quality) is not { material_path: { Length: > 0 } path } config) return;
         var replaced = MultiLanguageFontManager.Instance.GetSdfTextFontMatConfig(Path.GetFileNameWithoutExtension(path));
-        text.Look = AssetManager.Instance?.loadSync<TextLook>(replaced?.target_mat_path ?? path);
+        if (AssetManager.Instance?.loadSync<TextLook>(replaced?.target_mat_path ?? path) is { } look) text.Look = look;
         text.Color = config.Color_1;
     }
 

@@ -10,7 +10,7 @@ public sealed class TouchBox : Component
 {
     static readonly List<TouchBox> all = [];
 
-    static TouchBox() => FreshStart.Join(all.Clear);
+    static TouchBox() => FreshStart.Join(() => all.Clear());
 
     [Stored] public Vector2 Center;
     [Stored] public Vector2 Size = Vector2.One;

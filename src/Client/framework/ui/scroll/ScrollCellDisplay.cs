@@ -50,6 +50,15 @@ public sealed class ScrollCellDisplay : Component, ICellEntrance
     }
 }
 
+/// <summary>On a list: its rows come in one after the other.</summary>
+public sealed class ScrollEntrance : Component
+{
+    protected override void WhenWoken()
+    {
+        if (Get<RecyclingList>() is { } list) list.Taken += static cell => cell.GetOrAdd<ScrollCellDisplay>();
+    }
+}
+
 /// <summary>Counts the cells that have scrolled into view and wait to appear.</summary>
 public sealed class ScrollCellDisplayManager : GameSingleton<ScrollCellDisplayManager>, IGameSingleton
 {

@@ -1,0 +1,37 @@
+using System;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>A load whose reading happens in the background; the asset itself is made on the main thread.</summary>
+public sealed class PendingAsset<T> : Pending where T : class
+{
+    readonly Task prepared;
+    readonly Func<T?> finish;
+    T? result;
+
+    internal PendingAsset(Action prepare, Func<T?> finish)
+    {
+        this.finish = finish;
+        prepared = Task.Run(prepare);
+        prepared.ContinueWith(_ => MainThread.Post(Complete), TaskScheduler.Default);
+    }
+
+    /// <summary>Read early, it completes the load on the spot.</summary>
+    public T? Result
+    {
+        get
+        {
+            Complete();
+            return result;
+        }
+    }
+
+    void Complete()
+    {
+        if (Done) return;
+        ((IAsyncResult)prepared).AsyncWaitHandle.WaitOne();
+        Done = true;
+        result = finish();
+    }
+}

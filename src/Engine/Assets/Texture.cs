@@ -1,0 +1,74 @@
+using System;
+using System.IO;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture. One from a pack is decoded when it is first drawn, and its pixels are not kept here.</summary>
+public sealed class Texture : Asset
+{
+    readonly Func<byte[]?>? decode;
+    byte[]? pixels;
+    int handle;
+
+    internal Texture(int width, int height, byte[] premultiplied) => (Width, Height, pixels) = (width, height, premultiplied);
+
+    Texture(int width, int height, Func<byte[]?> decode) => (Width, Height, this.decode) = (width, height, decode);
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>RGBA with premultiplied alpha, the first row on top.</summary>
+    internal byte[] Pixels => pixels ?? decode?.Invoke() ?? new byte[Width * Height * 4];
+
+    /// <summary>The renderer's number, given when first drawn.</summary>
+    internal int Handle => handle != 0 ? handle : handle = App.Platform.Renderer.AddTexture(Width, Height, App.Platform.Renderer.Shows ? Pixels : []);
+
+    /// <summary>Null when the bytes are no picture.</summary>
+    public static Texture? FromPng(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return null;
+        return Decode(codec) is { } pixels ? new Texture(codec.Info.Width, codec.Info.Height, pixels) : null;
+    }
+
+    /// <summary>Reads the size at once and the pixels when they are needed. Null when the bytes are no picture.</summary>
+    internal static Texture? Later(byte[] head, Func<byte[]> file)
+    {
+        using var data = SKData.CreateCopy(head);
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return null;
+        return new Texture(codec.Info.Width, codec.Info.Height, () =>
+        {
+            using var whole = SKCodec.Create(new MemoryStream(file()));
+            return whole is null ? null : Decode(whole);
+        });
+    }
+
+    static byte[]? Decode(SKCodec codec)
+    {
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* into = pixels)
+                return codec.GetPixels(info, (nint)into) is SKCodecResult.Success or SKCodecResult.IncompleteInput ? pixels : null;
+        }
+    }
+
+    public byte[] ToPng()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Pixels.CopyTo(bitmap.GetPixelSpan());
+        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return file.ToArray();
+    }
+
+    internal override void Unload()
+    {
+        if (handle != 0) App.Platform.Renderer.DropTexture(handle);
+        handle = 0;
+        pixels = null;
+    }
+}

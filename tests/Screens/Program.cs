@@ -1,0 +1,43 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using Screens;
+
+// Renders every layout, or those of some folders, with sample texts to pictures and one contact sheet.
+var words = args.Where(x => !x.StartsWith("--", StringComparison.Ordinal)).ToList();
+string Option(string name, string otherwise)
+{
+    var at = Array.IndexOf(args, "--" + name);
+    if (at < 0 || at + 1 >= args.Length) return otherwise;
+    words.Remove(args[at + 1]);
+    return args[at + 1];
+}
+
+var language = Option("lang", "en");
+var size = Option("size", "720x1440").Split('x').Select(int.Parse).ToArray();
+var root = Studio.Root();
+var into = Path.GetFullPath(Option("out", Path.Combine(root, "artifacts/screens")));
+if (words.Contains("help"))
+{
+    Console.WriteLine("Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]");
+    return;
+}
+
+Directory.CreateDirectory(into);
+using var studio = new Studio(root, language, size[0], size[1]);
+var sheet = new List<(string Name, byte[] Png)>();
+foreach (var (name, json) in studio.Samples(words))
+{
+    var picture = studio.Photograph(name, json);
+    var file = Path.Combine(into, name.Replace('/', '-') + ".png");
+    File.WriteAllBytes(file, picture);
+    sheet.Add((name, picture));
+    Console.WriteLine(file);
+}
+foreach (var (number, page) in ContactSheet.Pages(sheet).Index())
+{
+    var file = Path.Combine(into, $"_sheet-{number + 1}.png");
+    File.WriteAllBytes(file, page);
+    Console.WriteLine(file);
+}

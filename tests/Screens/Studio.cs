@@ -1,0 +1,82 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Text;
+using Corvel;
+using Engine;
+using Engine.Desktop;
+using Packer;
+using SkiaSharp;
+
+namespace Screens;
+
+/// <summary>A window without a display in which one layout after the other stands alone.</summary>
+sealed class Studio : IDisposable
+{
+    readonly string root;
+    readonly DesktopPlatform platform;
+    readonly Dictionary<string, string> texts;
+    readonly Transform stage;
+
+    internal Studio(string root, string language, int width, int height)
+    {
+        this.root = root;
+        platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
+        App.Start(platform, typeof(UIBinder).Assembly);
+        foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetPack.Open(pack);
+        texts = File.ReadLines(Path.Combine(root, $"assets/lang/cfg_lang_{language}.csv")).Skip(1)
+            .Select(x => x.Split(',', 2)).Where(x => x.Length == 2).DistinctBy(x => x[0]).ToDictionary(x => x[0], x => x[1].Trim().Replace("\\n", "\n"));
+        var camera = new GameObject("Camera").Add<Camera>();
+        var canvas = new GameObject("Stage", null, ui: true).Add<Canvas>();
+        canvas.Camera = camera;
+        canvas.GameObject.Add<CanvasScaler>();
+        stage = canvas.Transform;
+    }
+
+    internal static string Root()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (File.Exists(Path.Combine(at.FullName, "Sprigchest.slnx"))) return at.FullName;
+        throw new DirectoryNotFoundException("Sprigchest.slnx");
+    }
+
+    internal List<(string Path, string Json)> Samples(List<string> folders)
+    {
+        var packing = new Packing(Path.Combine(root, "assets"), Path.Combine(root, "artifacts/packs"), Path.Combine(root, "artifacts/packer"),
+            Path.Combine(AppContext.BaseDirectory, "fonts"), typeof(UIBinder).Assembly.Location);
+        return [.. packing.Samples().Where(x => folders.Count == 0 || folders.Exists(f => x.Path == f || x.Path.StartsWith(f + "/", StringComparison.OrdinalIgnoreCase)))];
+    }
+
+    internal byte[] Photograph(string name, string json)
+    {
+        var template = TreeReader.Read(Encoding.UTF8.GetBytes(json));
+        var shown = template.Clone(stage);
+        Translate(shown);
+        for (var i = 0; i < 30; i++) App.Step(1 / 30f);
+        var (width, height) = platform.Window.Pixels;
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        platform.Renderer.Capture()!.CopyTo(bitmap.GetPixelSpan());
+        shown.DestroyNow();
+        template.DestroyNow();
+        return bitmap.Encode(SKEncodedImageFormat.Png, 90).ToArray();
+    }
+
+    void Translate(GameObject shown)
+    {
+        var binders = new List<UIBinder>();
+        shown.GetAllBelow(binders, inactive: true);
+        foreach (var binder in binders)
+        {
+            foreach (var label in binder.default_text_list.Except(binder.do_not_translate_text_list)) label.Text = texts.GetValueOrDefault(label.Text, label.Text);
+            foreach (var label in binder.sdf_text_list.Except(binder.do_not_translate_sdf_text_list)) label.Text = texts.GetValueOrDefault(label.Text, label.Text);
+        }
+    }
+
+    public void Dispose()
+    {
+        App.Quit();
+        platform.Dispose();
+    }
+}
