@@ -46,8 +46,6 @@ public sealed class ChestConfigManager() : ConfigTable<int, ChestConfig, ChestCo
 {
     const int UNREACHABLE_LEVEL = 9999;
 
-    static readonly OrderedDictionary<QualityType, float> Nothing = [];
-
     readonly Dictionary<int, int> _delegate_min_level_dic = [];
     int _chest_max_level = -1, _delegate_max_count = -1;
 
@@ -60,9 +58,9 @@ public sealed class ChestConfigManager() : ConfigTable<int, ChestConfig, ChestCo
     /// <summary>The first level whose limit is exactly this; 0 when there is none.</summary>
     public int GetDelegateMinLevel(int delegate_count) => _delegate_min_level_dic.GetValueOrDefault(delegate_count);
 
-    public OrderedDictionary<QualityType, float> GetDropRateDictionary(int level) => GetConfig(level)?.Drop_Dic ?? Nothing;
+    public OrderedDictionary<QualityType, float> GetDropRateDictionary(int level) => GetConfig(level)?.Drop_Dic ?? [];
 
-    public OrderedDictionary<QualityType, float> GetQualityRateDictionary(int level) => GetConfig(level)?.Quality_Dic ?? Nothing;
+    public OrderedDictionary<QualityType, float> GetQualityRateDictionary(int level) => GetConfig(level)?.Quality_Dic ?? [];
 
     protected override void OnConfigLoaded(int key, ChestConfig row)
     {
