@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
@@ -19,7 +18,7 @@ static class Chest
     /// <summary>The client's clock may run ahead by so many seconds.</summary>
     const int CLOCK_DIFFERENCE = 2;
 
-    sealed class Kept
+    sealed class ChestState
     {
         public int Level { get; set; } = 1;
         public int Stars { get; set; }
@@ -108,16 +107,16 @@ static class Chest
     static void Wake(Player player) => Present(player);
 
     /// <summary>The chest as it is now: a level-up whose time has come is done, and the player hears of it.</summary>
-    static Kept Present(Player player)
+    static ChestState Present(Player player)
     {
-        var chest = player.State<Kept>();
+        var chest = player.State<ChestState>();
         if (chest.Finish_Time == 0 || chest.Finish_Time > Clock.Now) return chest;
         FinishAt(player, chest, Clock.Now);
         player.Push(ProcDefination.UserChestLevel, Describe(chest));
         return chest;
     }
 
-    static void FinishAt(Player player, Kept chest, int time)
+    static void FinishAt(Player player, ChestState chest, int time)
     {
         chest.Finish_Time = time > Clock.Now ? time : 0;
         player.WakeAt(WAKE, chest.Finish_Time);
@@ -127,16 +126,16 @@ static class Chest
     }
 
     /// <summary>The row of a chest that can grow now.</summary>
-    static DataRow Growing(Kept chest)
+    static DataRow Growing(ChestState chest)
     {
         if (chest.Finish_Time != 0) throw new ResultCodeException(ResultCode.ChestLevelUpdating);
         if (Table.Find("cfg_chest", chest.Level + 1) == null) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
         return Row(chest) ?? throw new ResultCodeException(ResultCode.ChestLevelInvalid);
     }
 
-    static DataRow? Row(Kept chest) => Table.Find("cfg_chest", chest.Level);
+    static DataRow? Row(ChestState chest) => Table.Find("cfg_chest", chest.Level);
 
-    static List<Thing> StarReward(Kept chest)
+    static List<Thing> StarReward(ChestState chest)
     {
         var table = Table.Read("cfg_chest_star_up_reward");
         for (var i = 0; i < table.getRowCount(); i++)
@@ -145,7 +144,7 @@ static class Chest
         return [];
     }
 
-    static List<Thing> Extras(Kept chest, int count)
+    static List<Thing> Extras(ChestState chest, int count)
     {
         var table = Table.Read("cfg_chest_random");
         var unlocked = Enumerable.Range(0, table.getRowCount()).Select(table.getDataRow).Where(x => x.getInt32("level") <= chest.Level).ToList();
@@ -156,7 +155,7 @@ static class Chest
     }
 
     /// <summary>A chest that does not grow has flag and time 0, or the client goes on counting.</summary>
-    static MsgUserChest Describe(Kept chest) => new()
+    static MsgUserChest Describe(ChestState chest) => new()
     {
         chest_level = chest.Level,
         chest_star_level = chest.Stars,

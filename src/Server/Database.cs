@@ -69,20 +69,12 @@ sealed class Database : IDisposable
         var file = Path.Combine(folder, FILE);
         try
         {
-            Directory.CreateDirectory(folder);
-            try
-            {
-                return new(file);
-            }
-            catch (SqliteException e) when (e.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
-            {
-                log($"The player state is damaged ({e.Message}) and was put aside as \"{PutAside(file, clock)}\".");
-                return new(file);
-            }
+            return new(file);
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        catch (SqliteException e) when (e.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
         {
-            throw new ServerStartException($"The game can't keep its data in \"{folder}\": {e.Message}", e);
+            log($"The player state is damaged ({e.Message}) and was put aside as \"{PutAside(file, clock)}\".");
+            return new(file);
         }
     }
 

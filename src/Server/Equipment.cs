@@ -20,7 +20,7 @@ sealed class Piece
 /// <summary>What a player wears, and what waits for a decision.</summary>
 static class Equipment
 {
-    sealed class Owned
+    sealed class EquipmentState
     {
         public SortedDictionary<int, Piece> Worn { get; set; } = [];
         public SortedDictionary<int, Piece> Candidates { get; set; } = [];
@@ -35,7 +35,7 @@ static class Equipment
     [Answers(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL)]
     static MsgUserAllEquipment PullAll(Player player)
     {
-        var owned = player.State<Owned>();
+        var owned = player.State<EquipmentState>();
         return new()
         {
             equip_list = [.. owned.Worn.Values.Select(Worn)],
@@ -47,7 +47,7 @@ static class Equipment
     [Answers(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE)]
     static MsgUserCandidateEquipmentChange Wear(Player player, Form form)
     {
-        var owned = player.State<Owned>();
+        var owned = player.State<EquipmentState>();
         var id = form.Int("candidate_id");
         if (!owned.Candidates.Remove(id, out var piece)) throw new ResultCodeException(ResultCode.InvalidParam);
         var replaced = PutOn(owned, piece);
@@ -58,7 +58,7 @@ static class Equipment
     [Answers(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE)]
     static MsgUserSpecialEquipmentChange WearSpecial(Player player)
     {
-        var owned = player.State<Owned>();
+        var owned = player.State<EquipmentState>();
         var piece = TakeSpecial(owned);
         if (PutOn(owned, piece) is { } replaced) owned.Special.Insert(0, replaced);
         return new() { equip_wear = Worn(piece), equip_special = Special(owned) };
@@ -67,7 +67,7 @@ static class Equipment
     [Answers(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL)]
     static MsgUserSellEquipmentSuccess Sell(Player player, Form form)
     {
-        var candidates = player.State<Owned>().Candidates;
+        var candidates = player.State<EquipmentState>().Candidates;
         var ids = form.Ids("id_list_str").Distinct().Where(candidates.ContainsKey).ToList();
         if (ids.Count == 0) throw new ResultCodeException(ResultCode.InvalidParam);
         Sell(player, [.. ids.Select(x => candidates[x])]);
@@ -78,7 +78,7 @@ static class Equipment
     [Answers(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL)]
     static MsgUserSpecialEquipment SellSpecial(Player player)
     {
-        var owned = player.State<Owned>();
+        var owned = player.State<EquipmentState>();
         Sell(player, [TakeSpecial(owned)]);
         return Special(owned);
     }
@@ -87,7 +87,7 @@ static class Equipment
     static void Receive(Player player, int id, long count)
     {
         if (Table.Find("cfg_equipment_special", id) is not { } row) return;
-        var owned = player.State<Owned>();
+        var owned = player.State<EquipmentState>();
         owned.Special.Add(new()
         {
             Type = (EquipType)row.getInt32("equip_type"),
@@ -108,7 +108,7 @@ static class Equipment
     public static Dictionary<GameProperty, int> Attributes(Player player)
     {
         var sum = new Dictionary<GameProperty, int>();
-        foreach (var piece in player.State<Owned>().Worn.Values)
+        foreach (var piece in player.State<EquipmentState>().Worn.Values)
             foreach (var pair in $"{piece.Basic}|{piece.Extra}".Split('|', System.StringSplitOptions.RemoveEmptyEntries))
             {
                 var parts = pair.Split('#');
@@ -119,26 +119,26 @@ static class Equipment
     }
 
     public static List<MsgUserEquipmentCandidateData> Candidates(Player player) =>
-        [.. player.State<Owned>().Candidates.Select(x => Candidate(x.Key, x.Value))];
+        [.. player.State<EquipmentState>().Candidates.Select(x => Candidate(x.Key, x.Value))];
 
     /// <summary>Every batch is numbered from 1: the client uses the ids as places.</summary>
     public static void Offer(Player player, IEnumerable<Piece> pieces)
     {
-        var candidates = player.State<Owned>().Candidates;
+        var candidates = player.State<EquipmentState>().Candidates;
         foreach (var piece in pieces) candidates.Add(candidates.Count + 1, piece);
     }
 
     /// <summary>The special piece that waits; shown before any candidate.</summary>
-    public static MsgUserSpecialEquipment? Waiting(Player player) => Special(player.State<Owned>()) is { is_exists: not 0 } special ? special : null;
+    public static MsgUserSpecialEquipment? Waiting(Player player) => Special(player.State<EquipmentState>()) is { is_exists: not 0 } special ? special : null;
 
-    static Piece? PutOn(Owned owned, Piece piece)
+    static Piece? PutOn(EquipmentState owned, Piece piece)
     {
         owned.Worn.Remove((int)piece.Type, out var replaced);
         owned.Worn.Add((int)piece.Type, piece);
         return replaced;
     }
 
-    static Piece TakeSpecial(Owned owned)
+    static Piece TakeSpecial(EquipmentState owned)
     {
         if (owned.Special.Count == 0) throw new ResultCodeException(ResultCode.InvalidParam);
         var piece = owned.Special[0];
@@ -183,7 +183,7 @@ static class Equipment
         extra_attribute = piece.Extra,
     };
 
-    static MsgUserSpecialEquipment Special(Owned owned) => owned.Special.FirstOrDefault() is not { } piece ? new() : new()
+    static MsgUserSpecialEquipment Special(EquipmentState owned) => owned.Special.FirstOrDefault() is not { } piece ? new() : new()
     {
         equip_type = piece.Type,
         quality = (QualityType)piece.Quality,

@@ -10,7 +10,7 @@ static class Functions
 {
     const string TABLE = "cfg_function_unlock";
 
-    sealed class Opened
+    sealed class FunctionState
     {
         /// <summary>States by function type, in the order in which the functions opened.</summary>
         public List<int[]> States { get; set; } = [];
@@ -20,25 +20,25 @@ static class Functions
     static void Fill(Player player, MsgUserGetResult reply) => OpenReached(player);
 
     [Answers(ServerApi.SERVER_API_FUNC_PULL_DATA)]
-    static MsgUserFuncOpenInfo Pull(Player player) => Describe(player.State<Opened>());
+    static MsgUserFuncOpenInfo Pull(Player player) => Describe(player.State<FunctionState>());
 
     /// <summary>Never refuses: the client would repeat it for ever.</summary>
     [Answers(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC)]
     static void Show(Player player, Form form)
     {
-        var state = player.State<Opened>().States.Find(x => x[0] == form.Id("func"));
+        var state = player.State<FunctionState>().States.Find(x => x[0] == form.Id("func"));
         if (state != null) state[1] = (int)FuncOpenState.UnlockAndShow;
     }
 
     /// <summary>After a new level: opens what the player has reached and says so.</summary>
     public static void Open(Player player)
     {
-        if (OpenReached(player)) player.Push(ProcDefination.Func_Unlock, Describe(player.State<Opened>()));
+        if (OpenReached(player)) player.Push(ProcDefination.Func_Unlock, Describe(player.State<FunctionState>()));
     }
 
     static bool OpenReached(Player player)
     {
-        var opened = player.State<Opened>();
+        var opened = player.State<FunctionState>();
         var table = Table.Read(TABLE);
         var count = opened.States.Count;
         for (var i = 0; i < table.getRowCount(); i++)
@@ -67,5 +67,5 @@ static class Functions
     static int OpeningDay(Player player) =>
         Entrance.Entries(Running.Now).Find(x => x.entry_id == player.Entry_Id) is { } entry ? Clock.DayOf(entry.open_time) : int.MaxValue / 2;
 
-    static MsgUserFuncOpenInfo Describe(Opened opened) => new() { open_funcs = string.Join('|', opened.States.Select(x => $"{x[0]}#{x[1]}")) };
+    static MsgUserFuncOpenInfo Describe(FunctionState opened) => new() { open_funcs = string.Join('|', opened.States.Select(x => $"{x[0]}#{x[1]}")) };
 }

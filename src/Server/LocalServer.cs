@@ -5,10 +5,10 @@ using System.IO;
 using System.Linq;
 using System.Net;
 using System.Net.Sockets;
-using System.Reflection;
 using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
+using Corvel;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -16,8 +16,10 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
+using ProtobufLibrary;
 using ServerCommon;
 
 namespace Server;
@@ -44,8 +46,9 @@ public sealed class LocalServer : IAsyncDisposable
         _options = options;
         Random = options.Seed is { } seed ? new(seed) : new();
         Handlers = new([typeof(LocalServer).Assembly, .. options.Features]);
-        Data = Database.Open(options.Folder, options.Clock, options.Log);
+        Directory.CreateDirectory(options.Folder);
         Settings = new(options.Folder, options.Log);
+        Data = Database.Open(options.Folder, options.Clock, options.Log);
     }
 
     /// <summary>Where the requests go, without a slash at the end.</summary>
@@ -66,13 +69,14 @@ public sealed class LocalServer : IAsyncDisposable
         {
             server = new(options);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             throw new ServerStartException($"The game can't keep its data in \"{options.Folder}\": {e.Message}", e);
         }
         try
         {
             await server.Open();
+            _ = Task.Run(Prepare);
             return server;
         }
         catch
@@ -84,6 +88,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        if (_closing.IsCancellationRequested) return;
         if (_timer != null) await _timer.DisposeAsync();
         await _closing.CancelAsync();
         if (_http != null)
@@ -131,6 +136,13 @@ public sealed class LocalServer : IAsyncDisposable
         {
             _gate.Release();
         }
+    }
+
+    /// <summary>The first player need not wait until the codec has learned the two large replies.</summary>
+    static void Prepare()
+    {
+        ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
+        ProtobufHelper.Prepare(typeof(MsgUserGetResult));
     }
 
     async Task Open()
@@ -209,8 +221,9 @@ public sealed class LocalServer : IAsyncDisposable
             var host = context.Connection.LocalIpAddress?.ToString() ?? "";
             var reply = form == null ? ServerReply.Refusal(ResultCode.InvalidParam) : await Answer(path, form, host);
             if (Settings.Now.delay_ms is > 0 and var delay) await Task.Delay(delay, context.RequestAborted);
-            context.Response.ContentLength = reply.Length;
-            await context.Response.Body.WriteAsync(reply);
+            if (_options.Answering is { } answering) reply = await answering(path, reply);
+            if (reply == null) context.Abort();
+            else await context.Response.Body.WriteAsync(reply);
         }
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Text.Json;
@@ -17,6 +18,8 @@ namespace Server;
 public sealed class Player
 {
     const string COLUMNS = "uid, pid, entry, name, level, exp, rename_times, login_days, created, last_login";
+
+    static readonly ConcurrentDictionary<string, Type> _state_names = new(StringComparer.Ordinal);
 
     readonly Running _running;
     readonly Dictionary<Type, (object State, string Json)> _states = [];
@@ -81,10 +84,15 @@ public sealed class Player
         foreach (var thing in things) Take(thing);
     }
 
-    /// <summary>What a feature keeps of this player: read once, stored with the request if it has changed.</summary>
+    /// <summary>
+    /// What a feature keeps of this player: read once, stored with the request if it has changed. The class name is the key of what is
+    /// stored, so it never changes.
+    /// </summary>
     public T State<T>() where T : class, new()
     {
         if (_states.TryGetValue(typeof(T), out var known)) return (T)known.State;
+        if (_state_names.GetOrAdd(typeof(T).Name, typeof(T)) is var owner && owner != typeof(T))
+            throw new InvalidOperationException($"{typeof(T)} and {owner} would be stored under the same name.");
         var json = Data.First("SELECT json FROM states WHERE uid = ?1 AND feature = ?2", x => x.GetString(0), Id, typeof(T).Name) ?? "";
         var state = json == "" ? new T() : JsonSerializer.Deserialize<T>(json)!;
         _states.Add(typeof(T), (state, json));

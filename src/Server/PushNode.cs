@@ -56,9 +56,13 @@ sealed class PushNode : IAsyncDisposable
         }
     }
 
+    /// <summary>
+    /// The player begins anew: what comes now waits for the new channel. An old one stays open until its next heartbeat tells that window
+    /// to leave.
+    /// </summary>
     public void Forget(long uid)
     {
-        lock (_lock) LineOf(uid).Waiting.Clear();
+        lock (_lock) _lines[uid] = new();
     }
 
     /// <summary>Closes whoever did not log in in time or has fallen silent.</summary>
@@ -163,7 +167,7 @@ sealed class PushNode : IAsyncDisposable
         lock (_lock)
         {
             var line = LineOf(uid);
-            if (line.Connection != null) Detach(line);
+            if (line.Connection != null) Detach(line); // the same window has come back
             connection.Enter(uid, form.Secret("token"));
             connection.Send(Packets.Reply(packet, true));
             while (line.Waiting.TryDequeue(out var push)) connection.Send(push);

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Corvel;
 using ServerCommon;
 
 namespace Server;
@@ -84,44 +83,4 @@ sealed class Running(LocalServer server, string host) : IDisposable
         if (code == ResultCode.MoneyNotEnough && _player != null) server.Pushes.Send(_player.Id, Packets.Sync(Player.Totals(Data, _player.Id)));
         foreach (var (uid, packet) in _reminders) server.Pushes.Send(uid, packet);
     }
-}
-
-/// <summary>The server's clock. It stands still while a request runs.</summary>
-public static class Clock
-{
-    public const int DAY = GameConst.DAY_SECONDS;
-
-    public static int Now => Running.Now.Time;
-
-    /// <summary>Seconds from UTC in the server's time zone.</summary>
-    public static int Offset => (int)Running.Now.Server.Clock.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds;
-
-    /// <summary>The number of the day in the server's time zone, for daily limits.</summary>
-    public static int Today => DayOf(Now);
-
-    public static int DayOf(int time) => (int)(((long)time + Offset) / DAY);
-
-    public static int StartOf(int day) => (int)((long)day * DAY - Offset);
-}
-
-public static class Dice
-{
-    /// <summary>Both ends can come.</summary>
-    public static int Roll(int min, int max) => Running.Now.Server.Random.Next(min, max + 1);
-
-    /// <summary>A position, as likely as its weight.</summary>
-    public static int Pick(IReadOnlyList<int> weights)
-    {
-        var sum = 0;
-        foreach (var weight in weights) sum += weight;
-        var roll = Running.Now.Server.Random.Next(sum);
-        for (var i = 0; i < weights.Count; i++)
-            if ((roll -= weights[i]) < 0) return i;
-        throw new InvalidOperationException("No weight is above 0.");
-    }
-}
-
-public static class Players
-{
-    public static Player? Find(string uid) => long.TryParse(uid, out var id) ? Running.Now.Find(id) : null;
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Reflection;
+using System.Threading.Tasks;
 
 namespace Server;
 
@@ -19,8 +20,8 @@ public sealed record ServerOptions(string Folder)
     /// <summary>Where the features stand, beside this assembly.</summary>
     public IReadOnlyList<Assembly> Features { get; init; } = [];
 
+    /// <summary>Tests delay, change or swallow (null) the answer of a path here, after all is stored.</summary>
+    public Func<string, byte[], Task<byte[]?>>? Answering { get; init; }
+
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }
-
-/// <summary>The server can't start; the message is one sentence for the player.</summary>
-public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause);

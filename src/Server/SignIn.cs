@@ -26,7 +26,6 @@ static class SignIn
         var passport = form.Text("passport", LONGEST_PASSPORT);
         if (string.IsNullOrWhiteSpace(passport)) throw new ResultCodeException(ResultCode.InvalidParam);
         var (account, token) = Account.SignIn(running.Data, Form.Hash(passport), running.Time);
-        running.Server.Log($"Account {account.Pid} signed in; its characters: {string.Join(", ", account.Uids(running.Data))}.");
         var reply = Describe(running, account);
         reply.passport!.passport = passport;
         reply.passport.token = token;
@@ -57,6 +56,7 @@ static class SignIn
         account.Visit(running.Data, entry.entry_id);
         var (player, is_new) = Characters.Enter(running, account, entry.entry_id);
         running.Enter(player);
+        running.Server.Log($"{player.Uid} enters {entry.entry_name}.");
         var reply = new MsgUserGetResult { new_create_user = is_new, entry_open_time = entry.open_time };
         running.Server.Handlers.SignIn(player, reply);
         return reply;

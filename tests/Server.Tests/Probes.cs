@@ -1,5 +1,6 @@
 using System;
 using ProtoBuf;
+using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 
@@ -38,5 +39,12 @@ static class Probes
         player.State<Counter>().Count += 100;
         player.Give("1#2#5", ReasonId.GM);
         throw new InvalidOperationException("the probe fails");
+    }
+
+    /// <summary>Pushes of 30,000 bytes.</summary>
+    [Answers(ServerApi.SERVER_API_DEV_PROTO)]
+    static void Shout(Player player, Form form)
+    {
+        for (var i = form.Int("count"); i > 0; i--) player.Push(ProcDefination.MailNew, new MsgNotice { notice_text = new string('x', 30000) });
     }
 }

@@ -28,13 +28,23 @@ sealed class Town : IAsyncDisposable
         return town;
     }
 
+    /// <summary>The next answer of this path gets lost on its way.</summary>
+    public string Lose { get; set; } = "";
+
     public async Task Start() => Server = await LocalServer.Start(
-        new(Folder) { Clock = Clock, Seed = 7, Log = Log.Enqueue, Features = [typeof(Town).Assembly] });
+        new(Folder) { Clock = Clock, Seed = 7, Log = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
 
     public async Task Restart()
     {
         await Server.DisposeAsync();
         await Start();
+    }
+
+    Task<byte[]?> Answer(string path, byte[] reply)
+    {
+        if (path != Lose) return Task.FromResult<byte[]?>(reply);
+        Lose = "";
+        return Task.FromResult<byte[]?>(null);
     }
 
     /// <summary>Changes <c>server.json</c> as a person would.</summary>
