@@ -8,13 +8,14 @@ namespace Bench;
 
 /// <summary>
 /// Marks a static method without parameters that prepares something and returns what is to be timed: an Action, or
-/// two of them, (Action Ours, Action Other), which are run in turn and compared. Any class of this project may have some.
+/// two of them, (Action Ours, Action Other), which are run in turn and compared. A Func of double is called once and
+/// gives a figure of its own. Any class of this project may have some.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class MeasuredAttribute(string what) : Attribute
 {
     internal string What { get; } = what;
-    /// <summary>Milliseconds that one run may take.</summary>
+    /// <summary>Milliseconds that one run may take, or the most that a figure may be.</summary>
     public double Most { get; set; } = double.NaN;
     /// <summary>How many times the other's time ours may take.</summary>
     public double Ratio { get; set; } = double.NaN;
@@ -84,6 +85,12 @@ static class Runner
 
     static bool Measure(MeasuredAttribute mark, object prepared)
     {
+        if (prepared is Func<double> read)
+        {
+            var figure = read();
+            Console.WriteLine($"{mark.What,-58} {figure,10:0.00}{(figure > mark.Most ? "  over its target" : "")}");
+            return !(figure > mark.Most);
+        }
         var (ours, other) = prepared is ValueTuple<Action, Action> pair ? (new Timed(pair.Item1), new Timed(pair.Item2)) : (new Timed((Action)prepared), null);
         int runs = ours.WarmUp(), otherRuns = other?.WarmUp() ?? 0;
         var ratios = new List<double>();

@@ -40,7 +40,11 @@ sealed class Cells
     readonly Texture texture;
     readonly Sprite[] icons = new Sprite[16], panels = new Sprite[3];
 
-    internal Cells(string file) : this(Read(file)) { }
+    internal Cells(string file) : this(Read(file))
+    {
+        // It shall have no smaller copies, as in the other programs; what changes in play has none.
+        App.Platform.Renderer.ChangeTexture(texture.Handle, 0, 0, 1, 1, [0, 0, 0, 0]);
+    }
 
     /// <summary>Plain white, for measurements without a window.</summary>
     internal Cells() : this(new Texture(512, 256, new byte[512 * 256 * 4])) { }

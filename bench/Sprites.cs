@@ -10,33 +10,35 @@ sealed class Sprites : Scene
     /// <summary>World renderers show 100 pixels as one unit.</summary>
     const float Unit = 100;
 
-    readonly Transform[] sprites = new Transform[Count];
-    internal readonly Mover[] Movers = new Mover[Count];
+    readonly Mover[] movers;
 
-    internal Sprites(Cells cells)
+    internal Sprites(Cells cells, int count = Count)
     {
+        (Places, movers) = (new Transform[count], new Mover[count]);
         var camera = new GameObject("camera").Add<Camera>();
         camera.Size = Height / 2 / Unit;
         camera.Transform.Position = new Vector3(Width / 2, -Height / 2, 0) / Unit;
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < movers.Length; i++)
         {
-            Movers[i] = new Mover(i);
+            movers[i] = new Mover(i);
             var sprite = new GameObject("sprite").Add<SpriteRenderer>();
             sprite.Sprite = cells.Icon(i);
-            sprites[i] = sprite.Transform;
-            sprites[i].LocalScale = new Vector3(Movers[i].Size, Movers[i].Size, 1);
+            Places[i] = sprite.Transform;
+            Places[i].LocalScale = new Vector3(movers[i].Size, movers[i].Size, 1);
         }
         Step(0);
     }
 
+    internal Transform[] Places { get; }
+
     internal override void Step(int frame)
     {
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < movers.Length; i++)
         {
-            ref var mover = ref Movers[i];
+            ref var mover = ref movers[i];
             mover.Move();
-            sprites[i].LocalPosition = new Vector3(mover.Place.X, -mover.Place.Y, 0) / Unit;
-            sprites[i].LocalAngles = new Vector3(0, 0, mover.Angle * (-180 / System.MathF.PI));
+            Places[i].LocalPosition = new Vector3(mover.Place.X, -mover.Place.Y, 0) / Unit;
+            Places[i].LocalAngles = new Vector3(0, 0, mover.Angle * (-180 / System.MathF.PI));
         }
     }
 }

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.IO.Compression;
 using System.Linq;
+using System.Text;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -65,16 +66,21 @@ public sealed class ClientApp : IDisposable
     /// <summary>The list of what each pack needs; empty unless a test hands one over.</summary>
     public const string NEEDS = "AssetBundleManifest.packs.json";
 
+    /// <summary>Stands before the Base64 of an asset that is no text.</summary>
+    public const string BYTES = "bytes:";
+
     public static void WritePacks(string folder, params (string Path, string Text)[] assets)
     {
+        GameStart.NameEndings();
         if (!assets.Any(x => x.Path == NEEDS)) assets = [.. assets, (NEEDS, "{}")];
         foreach (var pack in assets.GroupBy(x => x.Path == NEEDS ? "AssetsBundle" : FilePathHelper.AssetBundlePathToName(x.Path)))
         {
             using var zip = ZipFile.Open(Path.Combine(folder, pack.Key), ZipArchiveMode.Create);
             foreach (var (path, text) in pack)
             {
-                using var writer = new StreamWriter(zip.CreateEntry(path.ToLowerInvariant().Replace(".prefab", ".tree.json")).Open());
-                writer.Write(text);
+                var ending = AssetPack.Endings.GetValueOrDefault(Path.GetExtension(path));
+                using var entry = zip.CreateEntry((ending is null ? path : path[..path.LastIndexOf('.')] + ending).ToLowerInvariant()).Open();
+                entry.Write(text.StartsWith(BYTES, StringComparison.Ordinal) ? Convert.FromBase64String(text[BYTES.Length..]) : Encoding.UTF8.GetBytes(text));
             }
         }
     }

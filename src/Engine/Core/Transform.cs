@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -367,15 +366,15 @@ public class Transform : Component
             return;
         }
         Matrix4x4 local;
-        Unsafe.SkipInit(out local);
         if (rotation.X == 0 && rotation.Y == 0)
         {
+            // written by whole rows, as it is read
             float sin = 2 * rotation.Z * rotation.W, cos = 1 - 2 * rotation.Z * rotation.Z;
-            local = new Matrix4x4(
-                cos * scale.X, sin * scale.X, 0, 0,
-                -sin * scale.Y, cos * scale.Y, 0, 0,
-                0, 0, scale.Z, 0,
-                place.X, place.Y, place.Z, 1);
+            local = Matrix4x4.Create(
+                new Vector4(cos * scale.X, sin * scale.X, 0, 0),
+                new Vector4(-sin * scale.Y, cos * scale.Y, 0, 0),
+                new Vector4(0, 0, scale.Z, 0),
+                new Vector4(place, 1));
         }
         else
         {

@@ -83,8 +83,6 @@ public static class Web
     /// <summary>So long may a call without a limit hear nothing.</summary>
     internal static readonly TimeSpan Stall = TimeSpan.FromSeconds(20);
 
-    // the machine itself is never asked through a proxy
-    static readonly HttpClient Near = Client(proxy: false), Far = Client(proxy: true);
     static readonly List<WebCall> Open = [];
 
     internal static int OpenCalls => Open.Count;
@@ -114,15 +112,22 @@ public static class Web
             return call;
         }
         var request = new HttpRequestMessage(method, uri) { Content = content };
-        _ = Task.Run(() => call.Run(uri.IsLoopback ? Near : Far, request, limit));
+        _ = Task.Run(() => call.Run(uri.IsLoopback ? Clients.Near : Clients.Far, request, limit));
         return call;
     }
 
-    static HttpClient Client(bool proxy) => new(new SocketsHttpHandler
+    /// <summary>Made by the first call: the start does not wait for them.</summary>
+    static class Clients
     {
-        UseProxy = proxy,
-        UseCookies = false,
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    { Timeout = Timeout.InfiniteTimeSpan };
+        // the machine itself is never asked through a proxy
+        internal static readonly HttpClient Near = Make(proxy: false), Far = Make(proxy: true);
+
+        static HttpClient Make(bool proxy) => new(new SocketsHttpHandler
+        {
+            UseProxy = proxy,
+            UseCookies = false,
+            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        })
+        { Timeout = Timeout.InfiniteTimeSpan };
+    }
 }

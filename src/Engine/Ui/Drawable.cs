@@ -58,6 +58,9 @@ public abstract class Drawable : Component
 
     internal virtual Snap Snap => Snap.None;
 
+    /// <summary>In the world, lower ones are drawn first.</summary>
+    internal virtual int OrderInWorld => 0;
+
     /// <summary>Whether it is in the picture while its object is active.</summary>
     internal virtual bool Shows => Enabled;
 
@@ -99,6 +102,8 @@ struct Mesh
     /// <summary>All parts, when there is more than one.</summary>
     internal MeshPart[]? Parts;
     internal Vector2 Low, High;
+    /// <summary>Four corners as <see cref="MeshBuilder.Box"/> makes them.</summary>
+    internal bool IsBox;
 
     internal readonly int PartCount => Parts?.Length ?? (IndexCount > 0 ? 1 : 0);
 
@@ -126,6 +131,8 @@ struct Mesh
             High = Vector2.Max(High, vertex.Position);
         }
         if (Count == 0) Low = High = default;
+        IsBox = Count == 4 && Vertices![0].Position == Low && Vertices[2].Position == High
+            && Vertices[1].Position == new Vector2(Low.X, High.Y) && Vertices[3].Position == new Vector2(High.X, Low.Y);
     }
 
     bool TakeIndices(MeshBuilder built)

@@ -12,14 +12,15 @@ namespace Engine;
 /// </summary>
 static class Drawing
 {
+    /// <summary>A list of structs takes its items without a look at their classes.</summary>
+    internal readonly record struct Changing(Drawable What);
+
     static IRenderer renderer = null!;
     // The picture is put together anew in the other list, so that sheets without change can be copied.
     static DrawList list = new(), other = new();
     static readonly List<Sheet> picture = [], next = [];
     static readonly List<Canvas> roots = [];
-    static readonly List<(Drawable What, Stale How)> changed = [];
-    // What building a mesh has marked meanwhile waits for the next frame.
-    static int building;
+    static readonly List<Changing> changed = [];
     static readonly List<Canvas> sorting = [];
     static bool treeStale, sheetsStale, fadeStale, holesStale, looksStale;
     // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
@@ -49,7 +50,7 @@ static class Drawing
             if (what == Stale.Place) return;
             (drawable, what) = (figure, Stale.Mesh);
         }
-        if (drawable.Stale == Stale.None) changed.Add((drawable, Stale.None));
+        if (drawable.Stale == Stale.None) changed.Add(new Changing(drawable));
         drawable.Stale |= what;
     }
 
@@ -118,7 +119,7 @@ static class Drawing
     internal static void Frame()
     {
         var anew = Refresh();
-        BuildChanged();
+        var differs = PatchChanged();
         foreach (var sheet in picture)
         {
             if (!sheet.LayoutStale) continue;
@@ -127,7 +128,7 @@ static class Drawing
             anew = true;
         }
         if (anew) PutTogether();
-        var differs = anew | PatchChanged() | PatchSheets();
+        differs |= anew | PatchSheets();
         differs |= MakeItems(anew);
         if (differs) list.Version = other.Version = list.Version + 1;
         list.Screen = new Vector2(Device.ScreenWidth, Device.ScreenHeight);
@@ -232,21 +233,38 @@ static class Drawing
 
     // ---- vertices
 
-    static void BuildChanged()
+    /// <summary>
+    /// Builds anew and writes what changed. Where that makes its sheet stale, the whole sheet is written later: what was
+    /// written here does no harm.
+    /// </summary>
+    static bool PatchChanged()
     {
-        building = changed.Count;
-        for (int i = 0; i < building; i++)
+        var differs = false;
+        var vertices = CollectionsMarshal.AsSpan(list.Vertices);
+        WorldOrder.BeginChanges(picture);
+        int count = changed.Count; // what building a mesh marks meanwhile waits for the next frame
+        for (int i = 0; i < count; i++)
         {
+            if (WorldOrder.MoveRow(CollectionsMarshal.AsSpan(changed)[i..count], vertices) is > 0 and var moved)
+            {
+                differs = true;
+                if ((i += moved) == count) break;
+            }
             var drawable = changed[i].What;
             var how = drawable.Stale;
             if (how == Stale.None || !OnStage(drawable)) continue;
             var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
             drawable.Stale = Stale.None;
-            changed[i] = (drawable, how);
-            if (drawable.Sheet is null) WorldOrder.Changed(drawable, how, otherItems);
-            else drawable.Sheet.Built(drawable.Slot, otherItems);
+            if (drawable.Sheet is not { } sheet) differs |= WorldOrder.Changed(drawable, vertices, how, otherItems);
+            else
+            {
+                sheet.Changed(drawable.Slot, vertices, how, otherItems);
+                differs = true;
+            }
         }
+        changed.RemoveRange(0, count);
         WorldOrder.Settle(picture);
+        return differs;
     }
 
     /// <summary>What is not shown keeps its marks until it is.</summary>
@@ -274,25 +292,6 @@ static class Drawing
             at += sheet.VertexCount;
         }
         (list, other) = (other, list);
-    }
-
-    static bool PatchChanged()
-    {
-        var differs = false;
-        var vertices = CollectionsMarshal.AsSpan(list.Vertices);
-        foreach (ref readonly var change in CollectionsMarshal.AsSpan(changed)[..building])
-        {
-            if (change.How == Stale.None) continue;
-            if (change.What.Sheet is { } sheet)
-            {
-                if (sheet.Fresh) continue;
-                sheet.Patch(change.What.Slot, vertices, change.How);
-                differs = true;
-            }
-            else differs |= WorldOrder.Patch(change.What, vertices, change.How);
-        }
-        changed.RemoveRange(0, building);
-        return differs;
     }
 
     static bool PatchSheets()

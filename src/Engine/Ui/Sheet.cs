@@ -13,9 +13,8 @@ readonly record struct View(float Scale, Vector2 Offset)
     internal Vector2 ToWorld(Vector2 screen) => (screen - Offset) / Scale;
 
     /// <summary>Local units of a place to screen pixels.</summary>
-    internal Matrix3x2 Of(in Matrix4x4 world) => new(
-        world.M11 * Scale, world.M12 * Scale, world.M21 * Scale, world.M22 * Scale,
-        world.M41 * Scale + Offset.X, world.M42 * Scale + Offset.Y);
+    internal Matrix3x2 Of(in Matrix4x4 world) =>
+        Matrix3x2.Create(world.X.AsVector2() * Scale, world.Y.AsVector2() * Scale, world.W.AsVector2() * Scale + Offset);
 }
 
 /// <summary>
@@ -229,13 +228,13 @@ sealed partial class Sheet
         VertexCount = at;
     }
 
-    /// <summary>A mesh was built anew: it may no longer fit.</summary>
-    internal void Built(int index, bool otherItems)
+    /// <summary>Writes what changed of one entry, unless its mesh no longer fits.</summary>
+    internal void Changed(int index, Span<Vertex> picture, Stale how, bool otherItems)
     {
         ref var entry = ref Entries[index];
         ItemsStale |= otherItems;
-        if (entry.What.Mesh.Count <= entry.Room) return;
-        entry.What.Grows = LayoutStale = true;
+        if (entry.What.Mesh.Count > entry.Room) entry.What.Grows = LayoutStale = true;
+        else Patch(index, picture, how);
     }
 
     internal void PlaceAll(Span<Vertex> picture)
@@ -313,7 +312,7 @@ sealed partial class Sheet
         var drawable = entry.What;
         ref var mesh = ref drawable.Mesh;
         var to = own.Slice(entry.Vertex, mesh.Count);
-        var from = mesh.Vertices.AsSpan(0, mesh.Count);
+        var from = new ReadOnlySpan<Vertex>(mesh.Vertices, 0, mesh.Count);
         if (what != Stale.Place)
         {
             var tint = Tint(in entry);
@@ -327,8 +326,13 @@ sealed partial class Sheet
             return;
         }
         var matrix = View.Of(drawable.Transform.World);
-        box = BoxOf(matrix, mesh.Low, mesh.High);
         var snap = drawable.Snap;
+        if (mesh.IsBox && snap == Snap.None)
+        {
+            box = PlaceBox(matrix, mesh.Low, mesh.High, to);
+            return;
+        }
+        box = BoxOf(matrix, mesh.Low, mesh.High);
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
         {
             for (int i = 0; i < to.Length; i++) to[i].Position = At(matrix, from[i].Position);
@@ -344,7 +348,18 @@ sealed partial class Sheet
         for (int i = 0; i < to.Length; i++) to[i].Position = Vector2.Round(At(matrix, from[i].Position) * pixels) / pixels;
     }
 
-    internal static Vector2 At(in Matrix3x2 m, Vector2 p) => new(p.X * m.M11 + p.Y * m.M21 + m.M31, p.X * m.M12 + p.Y * m.M22 + m.M32);
+    /// <summary>Most of what moves is a single picture: its corners follow from two of them, without a look at the mesh.</summary>
+    internal static Vector4 PlaceBox(in Matrix3x2 m, Vector2 low, Vector2 high, Span<Vertex> to)
+    {
+        var first = At(m, low);
+        Vector2 right = m.X * (high.X - low.X), up = m.Y * (high.Y - low.Y);
+        (to[3].Position, to[2].Position, to[1].Position, to[0].Position) = (first + right, first + up + right, first + up, first);
+        var middle = first + (right + up) / 2;
+        var half = (Vector2.Abs(right) + Vector2.Abs(up)) / 2;
+        return new Vector4(middle - half, middle.X + half.X, middle.Y + half.Y);
+    }
+
+    internal static Vector2 At(in Matrix3x2 m, Vector2 p) => m.X * p.X + m.Y * p.Y + m.Z;
 
     internal static Vector4 BoxOf(in Matrix3x2 m, Vector2 low, Vector2 high)
     {

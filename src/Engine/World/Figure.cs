@@ -13,7 +13,7 @@ public sealed class Figure : Drawable
 
     public Figure() => Skins = new SkinStack();
 
-    internal int Order => Skins!.All.Count > 0 ? Skins.All[0].Order : 0;
+    internal override int OrderInWorld => Skins!.All.Count > 0 ? Skins.All[0].Order : 0;
 
     internal void BeginGather() => gathered = 0;
 

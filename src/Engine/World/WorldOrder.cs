@@ -17,11 +17,14 @@ static class WorldOrder
         /// <summary>What it covers in the world: left, bottom, right, top.</summary>
         internal Vector4 Box;
 
-        public readonly int CompareTo(Item other) =>
-            Order != other.Order ? Order.CompareTo(other.Order) : Z != other.Z ? other.Z.CompareTo(Z) : Tree.CompareTo(other.Tree);
+        public readonly int CompareTo(Item other) => IsBefore(in this, in other) ? -1 : IsBefore(in other, in this) ? 1 : 0;
+
+        internal static bool IsBefore(in Item a, in Item b) =>
+            a.Order != b.Order ? a.Order < b.Order : a.Z != b.Z ? a.Z > b.Z : a.Tree < b.Tree;
     }
 
     static readonly List<Item> items = [];
+    static readonly List<Sheet> standing = [];
     static bool shuffled, listsStale;
 
     internal static int Count => items.Count;
@@ -70,30 +73,72 @@ static class WorldOrder
 
     internal static bool Holds(Drawable drawable) => !listsStale && drawable.Slot < items.Count && items[drawable.Slot].What == drawable;
 
-    /// <summary>A mesh was built or moved: it may stand elsewhere in the order, need more room or come into view.</summary>
-    internal static void Changed(Drawable drawable, Stale how, bool otherItems)
+    /// <summary>Before the first change of a frame is written: which cameras' sheets stand.</summary>
+    internal static void BeginChanges(List<Sheet> picture)
     {
-        ref var item = ref CollectionsMarshal.AsSpan(items)[drawable.Slot];
-        Rank(ref item);
-        shuffled |= OutOfPlace(drawable.Slot);
-        foreach (var camera in Camera.InOrder)
+        standing.Clear();
+        foreach (var sheet in picture)
+            if (sheet is { Canvas: null, LayoutStale: false, FirstVertex: >= 0 }) standing.Add(sheet);
+    }
+
+    /// <summary>A mesh was built or moved: it is written, and may stand elsewhere in the order or come into view. False when no camera sees it.</summary>
+    internal static bool Changed(Drawable drawable, Span<Vertex> vertices, Stale how, bool otherItems)
+    {
+        var seen = false;
+        var slot = drawable.Slot;
+        ref var item = ref CollectionsMarshal.AsSpan(items)[slot];
+        ref readonly var world = ref drawable.Transform.World;
+        if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
+        foreach (var sheet in CollectionsMarshal.AsSpan(standing))
         {
-            var sheet = camera.World;
-            if (sheet.LayoutStale || sheet.FirstVertex < 0) continue;
-            var entry = sheet.EntryOf[drawable.Slot];
-            if (entry >= 0) sheet.Built(entry, otherItems);
-            else if (how != Stale.Tint)
+            if (sheet.EntryOf[slot] is >= 0 and var entry)
+            {
+                sheet.Changed(entry, vertices, how, otherItems);
+                seen = true;
+            }
+            else if (how != Stale.Tint && !sheet.LayoutStale)
             {
                 Measure(ref item);
                 sheet.LayoutStale = Sees(sheet, in item);
             }
         }
+        return seen;
+    }
+
+    /// <summary>
+    /// The usual case, kept short: single pictures that moved before the only camera, one after the other. Gives their
+    /// number, up to the first change of another kind.
+    /// </summary>
+    internal static int MoveRow(ReadOnlySpan<Drawing.Changing> changed, Span<Vertex> vertices)
+    {
+        if (standing.Count != 1 || listsStale) return 0;
+        var sheet = standing[0];
+        var all = CollectionsMarshal.AsSpan(items);
+        var entryOf = sheet.EntryOf;
+        var entries = sheet.Entries;
+        var view = sheet.View;
+        var own = vertices.Slice(sheet.FirstVertex, sheet.VertexCount);
+        for (int i = 0; i < changed.Length; i++)
+        {
+            var drawable = changed[i].What;
+            int slot = drawable.Slot;
+            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox || drawable.Sheet is not null || (uint)slot >= (uint)all.Length) return i;
+            ref var item = ref all[slot];
+            int at = entryOf[slot];
+            if (item.What != drawable || at < 0) return i;
+            drawable.Stale = Stale.None;
+            ref readonly var world = ref drawable.Transform.World;
+            if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
+            ref var entry = ref entries[at];
+            entry.Box = Sheet.PlaceBox(view.Of(world), drawable.Mesh.Low, drawable.Mesh.High, own.Slice(entry.Vertex, 4));
+        }
+        return changed.Length;
     }
 
     static bool OutOfPlace(int slot)
     {
         var all = CollectionsMarshal.AsSpan(items);
-        return slot > 0 && all[slot - 1].CompareTo(all[slot]) > 0 || slot < all.Length - 1 && all[slot].CompareTo(all[slot + 1]) > 0;
+        return slot > 0 && Item.IsBefore(in all[slot], in all[slot - 1]) || slot < all.Length - 1 && Item.IsBefore(in all[slot + 1], in all[slot]);
     }
 
     /// <summary>Sorts what is out of place.</summary>
@@ -105,7 +150,7 @@ static class WorldOrder
             {
                 if ((item.What.Stale & Stale.Mesh) != 0) item.What.Rebuild();
                 item.What.Stale = Stale.None;
-                Rank(ref item);
+                Rank(ref item, in item.What.Transform.World);
             }
         }
         if (shuffled) Sort();
@@ -124,10 +169,13 @@ static class WorldOrder
         for (i = 0; i < all.Length; i++) (all[i].What.Sheet, all[i].What.Slot) = (null, i);
     }
 
-    static void Rank(ref Item item)
+    /// <summary>True when it has another rank than before.</summary>
+    static bool Rank(ref Item item, in Matrix4x4 world)
     {
-        item.Order = item.What is WorldRenderer renderer ? renderer.Order : ((Figure)item.What).Order;
-        item.Z = item.What.Transform.World.M43;
+        var order = item.What.OrderInWorld;
+        if (item.Order == order && item.Z == world.M43) return false;
+        (item.Order, item.Z) = (order, world.M43);
+        return true;
     }
 
     static void Measure(ref Item item)
@@ -166,18 +214,5 @@ static class WorldOrder
             sheet.EntryOf[i] = sheet.Count;
             sheet.Add(all[i].What, -1);
         }
-    }
-
-    internal static bool Patch(Drawable drawable, Span<Vertex> vertices, Stale how)
-    {
-        var differs = false;
-        foreach (var camera in Camera.InOrder)
-        {
-            var sheet = camera.World;
-            if (sheet.Fresh || sheet.FirstVertex < 0 || sheet.EntryOf[drawable.Slot] is not (>= 0 and var entry)) continue;
-            sheet.Patch(entry, vertices, how);
-            differs = true;
-        }
-        return differs;
     }
 }

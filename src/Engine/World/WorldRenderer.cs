@@ -58,6 +58,8 @@ public abstract class WorldRenderer : Drawable
         }
     }
 
+    internal override int OrderInWorld => order;
+
     internal override uint Tint => color.Packed;
 
     internal override Material? Surface => material;

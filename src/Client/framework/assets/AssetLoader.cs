@@ -25,15 +25,7 @@ public sealed partial class AssetLoader : Component
     PackManifest? m_Manifest;
     int _manifest_update;
 
-    static AssetLoader()
-    {
-        FreshStart.Join(() => _missing.Clear());
-        // what the game asks for, and what the packer makes of it
-        AssetPack.Endings[".prefab"] = ".tree.json";
-        AssetPack.Endings[".spriteatlas"] = ".atlas.json";
-        AssetPack.Endings[".asset"] = ".config.json";
-        AssetPack.Endings[".shader"] = ".shader.json";
-    }
+    static AssetLoader() => FreshStart.Join(() => _missing.Clear());
 
     /// <summary>The open packs by name.</summary>
     public IReadOnlyDictionary<string, AssetBundleObject> GetBundleMap() => _asset_bundle_map;

@@ -20,11 +20,28 @@ public static class GameStart
 #else
         Log.Least = LogKind.Error;
 #endif
-        Layers.Set(5, "UI");
+        NameLayers();
+        NameEndings();
         FilePathHelper.InitPatchDict();
         Logger.Init();
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
         BuiltIn.Load<GameObject>("GUIRoot")?.Clone();
         LayerManager.Instance.ResetLayers();
+    }
+
+    static void NameLayers()
+    {
+        Layers.Set(5, "UI");
+        for (var i = 0; i < 4; i++) Layers.Set(15 + i, $"Scroll{i}");
+    }
+
+    /// <summary>What the game calls its files, and what the packs hold.</summary>
+    internal static void NameEndings()
+    {
+        foreach (var (ours, packed) in new[]
+        {
+            (".prefab", ".tree.json"), (".spriteatlas", ".atlas.json"), (".asset", ".config.json"), (".controller", ".anim.json"),
+            (".shader", ".shader.json"), (".mat", ".mat.json"),
+        }) AssetPack.Endings[ours] = packed;
     }
 }

@@ -26,9 +26,10 @@ public sealed class FreshStartTests
         foreach (var type in holders)
             if (Closed(type) is { } closed) RuntimeHelpers.RunClassConstructor(closed.TypeHandle);
         var joined = FreshStart.Joined.Select(x => Owner(x.Method.DeclaringType!)).ToHashSet();
+        var cleared = FreshStart.Joined.Select(x => x.Target).OfType<object>().ToHashSet(); // "Join(list.Clear)"
 
         // a table that never changes is an array or a read-only or frozen collection
-        Assert.Empty(holders.Where(x => !joined.Contains(x)).Select(x => $"{x.FullName} never joined FreshStart"));
+        Assert.Empty(holders.Where(x => !joined.Contains(x) && (x.ContainsGenericParameters || !x.GetFields(STATIC).Any(field => field.GetValue(null) is { } value && cleared.Contains(value)))).Select(x => $"{x.FullName} never joined FreshStart"));
 
         bool IsChanging(FieldInfo field)
         {

@@ -71,7 +71,11 @@ public static class Lang
     }
 
     /// <summary>The key itself when no table has it; the empty text for null.</summary>
-    public static string Get(string? key) => key is null ? "" : GetOgn(key);
+    public static string Get(string? key)
+    {
+        if (key is null) return "";
+        return !IsFormat(key) && _lang_map is { } map && map.TryGetValue(key, out var text) ? text : GetOgn(key);
+    }
 
     /// <summary>Fills in pairs: <c>Get("LEVEL", "{level}", 5)</c>. A value of null fills in nothing.</summary>
     public static string Get(string? key, params object?[] args)

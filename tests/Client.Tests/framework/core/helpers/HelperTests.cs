@@ -120,4 +120,22 @@ public sealed class HelperTests
         Utils.AddDicValue(ref totals, "k", 3);
         Assert.Equal(8, totals["k"]);
     }
+
+    [Fact]
+    public void Code_from_a_file_runs_by_name()
+    {
+        var file = typeof(LanguageType).Assembly.Location;
+        var made = DynamicClass.create(file, "protobuflibrary.MSGBAGITEM");
+        made.invoke("set_count", 3);
+        Assert.Equal(3, made.invoke("get_count"));
+        Assert.Throws<TypeLoadException>(() => DynamicClass.create(file, "Nobody"));
+    }
+
+    [Fact]
+    public void Without_a_patcher_the_programs_own_version_runs()
+    {
+        using var app = new ClientApp(version: "1.4.2");
+        Assert.False(Corvel.Hotfix.HotfixComponent.Patch("2.0", "patch.zip", null));
+        Assert.Equal("1.4.2", Corvel.Hotfix.HotfixComponent.GetVersion());
+    }
 }
