@@ -1,0 +1,22 @@
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>What the chest gave, beside what the hero wears: wear it or sell it.</summary>
+public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
+{
+    public static GetEquipmentUIDialog? Instance => Single<GetEquipmentUIDialog>();
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    protected override void _OnClickButton_change()
+    {
+        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.EQUIP_CHANGE, false, 1, 0);
+        CloseDialog();
+    }
+
+    protected override void _OnClickButton_sell()
+    {
+        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.EQUIP_SELL, false, 1, 0);
+        CloseDialog();
+    }
+}
