@@ -1,9 +1,12 @@
+using System.Numerics;
 using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The hero page: the hero, what the hero wears, and the chest.</summary>
 public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
 {
+    public Vector3 GetFightPowerPosition() => c_effect_pos.Position;
+
     protected override void OnAwake()
     {
         base.OnAwake();

@@ -90,7 +90,7 @@ public sealed class RoleBase : Component
 
     void ShowOwnHero(bool shown)
     {
-        if (AvatarFieldManager.Standing is { } field && Transform.Root != field.Transform) field.SetRoleRootActive(shown);
+        if (AvatarFieldManager.Standing is { } field && !Transform.IsBelow(field.Transform)) field.SetRoleRootActive(shown);
     }
 
     void TakeOff()
