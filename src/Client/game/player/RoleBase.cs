@@ -40,11 +40,8 @@ public sealed class RoleBase : Component
         _bind_points.Clear();
         _is_points_bind = false;
         TakeOff();
-        if (_res_manager.GetCurrentFashionId() == 0)
-        {
-            Bind(_Base_Bone);
-            foreach (var (slot, part) in _res_manager.Equip_Res_Dic) ChangeEquipment(slot, part);
-        }
+        Bind(_Base_Bone);
+        foreach (var (slot, part) in _res_manager.Equip_Res_Dic) ChangeEquipment(slot, part);
         Animator = _Base_Bone.GetBelow<Animator>(inactive: true);
         if (Animator is not null)
         {
