@@ -1,8 +1,10 @@
+using System;
 using System.Numerics;
 using Corvel;
 using Engine;
 using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>The hero page: the hero, what the hero wears, and the chest.</summary>
 public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
@@ -10,6 +12,7 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
     /// <summary>Attributes below it are written in full.</summary>
     const int SHORTENED_FROM = 100_000;
 
+    (string Event, Action<object?> Handler)[] _events = [];
     MainPageTitleUITpl _title_ui_tpl = null!;
 
     public Vector3 GetFightPowerPosition() => c_effect_pos.Position;
@@ -20,34 +23,52 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
         c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>();
         c_node_avatar.GameObject.AddComponentIfNeeded<AvatarController>();
         _title_ui_tpl = c_panel_title.GameObject.AddComponentIfNeeded<MainPageTitleUITpl>();
+        _events =
+        [
+            (ClientEventDef.UPDATE_USER_LEVEL, UpdatePlayer), (ClientEventDef.USER_RENAME, UpdatePlayer), (ClientEventDef.UPDATE_USER_MONEY, UpdateMoney),
+            (ClientEventDef.UPDATE_USER_EXP, UpdateTitle), (ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle),
+            (ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties), (ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower),
+        ];
     }
 
     protected override void WhenEnabled()
     {
-        var events = ClientEventManager.Instance;
-        events.Attach(ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower);
-        events.Attach(ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties);
-        events.Attach(ClientEventDef.UPDATE_USER_LEVEL, UpdateProperties);
-        events.Attach(ClientEventDef.UPDATE_USER_EXP, UpdateTitle);
-        events.Attach(ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle);
+        foreach (var (name, handler) in _events) ClientEventManager.Instance.Attach(name, handler);
     }
 
     protected override void WhenDisabled()
     {
-        var events = ClientEventManager.Instance;
-        events.Detach(ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower);
-        events.Detach(ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties);
-        events.Detach(ClientEventDef.UPDATE_USER_LEVEL, UpdateProperties);
-        events.Detach(ClientEventDef.UPDATE_USER_EXP, UpdateTitle);
-        events.Detach(ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle);
+        foreach (var (name, handler) in _events) ClientEventManager.Instance.Detach(name, handler);
     }
 
     protected override void OnShow()
     {
         base.OnShow();
+        UpdatePlayer(null);
+        UpdateMoney(null);
+        UpdateFightPower(null);
+    }
+
+    protected override void _OnClickButton_portrait()
+    {
+        PlayClick();
+        SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
+    }
+
+    void UpdatePlayer(object? data)
+    {
+        var player = User.Instance;
+        c_text_name.Text = player.Name;
+        c_text_level.Text = Lang.Get("LEVEL_DESC", "{level}", player.Level);
+        c_text_server.Text = player.Entry_Name;
         UpdateTitle(null);
         UpdateProperties(null);
-        UpdateFightPower(null);
+    }
+
+    void UpdateMoney(object? data)
+    {
+        c_currencybar_gold.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Coin, true);
+        c_currencybar_diamond.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Diamond, true);
     }
 
     void UpdateTitle(object? data) => _title_ui_tpl.UpdateView();

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Corvel;
 using ServerCommon;
@@ -20,5 +21,21 @@ public sealed class MainUIScene : MainUISceneGen
         c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
     }
 
+    public override void OnShowScene()
+    {
+        base.OnShowScene();
+        SoundManager.Instance.PlayBgMusic(SoundNameConfig.Instance.MAIN_BGM, true, true, 1, 0);
+        c_mainpageherouitpl.GameObject.Get<MainPageHeroUITpl>()?.SetVisible(true);
+        CoroutineRunner.Instance?.StartRoutine(Enter());
+    }
+
     public override void OnHideScene() => GameObject.Destroy();
+
+    /// <summary>The features pull their data once the page stands.</summary>
+    static IEnumerator Enter()
+    {
+        yield return null;
+        yield return null;
+        ClientEventManager.Instance.Update(ClientEventDef.ENTER_SCENE);
+    }
 }

@@ -13,7 +13,7 @@ namespace Client.Tests.framework.core;
 public sealed class ClosedListTests
 {
     /// <summary>Every fixed list of classes.</summary>
-    static IEnumerable<string> Listed => GameSingletonService.Names;
+    static IEnumerable<string> Listed => [.. GameSingletonService.Names, .. NotifyService.Handlers, .. UserDataSyncProcHandler.Handlers];
 
     [Fact]
     public void Missing_classes_are_known()
