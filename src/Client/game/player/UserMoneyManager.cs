@@ -28,4 +28,6 @@ public sealed class UserMoneyManager : Singleton<UserMoneyManager>
     }
 
     public long GetMoney(MoneyType type) => _money_dic.GetValueOrDefault(type);
+
+    public bool IsEnough(MoneyType type, long cost) => GetMoney(type) >= cost;
 }
