@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 
 public sealed class FarmResourceConfig : ConfigRow<int, FarmResourceConfig, FarmResourceConfigManager>, IThingRow
@@ -10,6 +12,10 @@ public sealed class FarmResourceConfig : ConfigRow<int, FarmResourceConfig, Farm
     [Col(4)] public string intro { get => Localised(ref field, 4); set; } = "";
     /// <summary>Links joined by "#".</summary>
     [Col(5)] public string navigation { get; set; } = "";
+
+    public List<int> navigation_set => field ??= [.. Utils.SplitInt(navigation, '#').Distinct()];
+
+    public IEnumerable<int> GetNavigation() => navigation_set;
 }
 
 public sealed class FarmResourceConfigManager() : ConfigTable<int, FarmResourceConfig, FarmResourceConfigManager>("cfg_farm_resource");

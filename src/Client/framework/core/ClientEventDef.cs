@@ -25,6 +25,8 @@ public static class ClientEventDef
     public const string APP_RESUME = "APP_RESUME";
     public const string APP_UPDATE_PROGRESS = "APP_UPDATE_PROGRESS";
     public const string APP_LOADING_UPDATE_PROGRESS = "APP_LOADING_UPDATE_PROGRESS";
+    public const string GET_REWARD_FINSH = "GET_REWARD_FINSH";
+    public const string CLOSE_GATWAY_DIALOG = "CLOSE_GATWAY_DIALOG";
     public const string ENTER_SCENE = "ENTER_SCENE";
     public const string FUNC_UNLOCK = "FUNC_UNLOCK";
     public const string SWITCH_SERVER_GROUP = "SWITCH_SERVER_GROUP";
