@@ -1,3 +1,4 @@
+using System.Globalization;
 using Corvel;
 using UIBinderGenerator;
 using Vantrel;
@@ -10,6 +11,8 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
         base.OnAwake();
         HeroStage.Build(this, Transform.Find("Landscape")!, c_node_avatar);
         c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>();
+        // nothing fills them yet
+        c_panel_title.GameObject.Active = c_panel_property.GameObject.Active = c_main_task.GameObject.Active = c_button_func_preview.GameObject.Active = false;
     }
 
     protected override void OnShow()
@@ -40,6 +43,7 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
         c_text_name.Text = player.Name;
         c_text_level.Text = Lang.Get("LEVEL_DESC", "{level}", player.Level);
         c_text_server.Text = player.Entry_Name;
+        c_text_fight_power.Text = player.Fight_Power.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowMoney(object? data)

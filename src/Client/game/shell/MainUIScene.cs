@@ -15,6 +15,8 @@ public sealed class MainUIScene : MainUISceneGen
     {
         base.OnAwake();
         c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
+        var hero = c_maintoggle_hero.Transform;
+        (hero.Find("Panel_selected")!.GameObject.Active, hero.Find("Button_unselected")!.GameObject.Active) = (true, false);
     }
 
     public override void OnShowScene()
