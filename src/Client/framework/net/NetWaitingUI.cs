@@ -25,6 +25,8 @@ public sealed class NetWaitingUI : SingletonBehaviour<NetWaitingUI>
     bool _no_achieve_limit_time;
     bool _show;
 
+    internal bool Is_Held => _ref_count > 0;
+
     public override void Initialize()
     {
         base.Initialize();
