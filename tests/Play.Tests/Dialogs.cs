@@ -10,44 +10,44 @@ namespace Play.Tests;
 public sealed class Dialogs : IDisposable
 {
     readonly ManualTime _time = new();
-    readonly Stage _stage;
+    readonly Game _game;
     readonly List<string> _events = [];
 
     public Dialogs()
     {
-        _stage = new Stage(_time);
+        _game = new Game(time: _time).Enter();
         ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, x => _events.Add("+" + x!.GetType().Name));
         ClientEventManager.Instance.Attach(ClientEventDef.REMOVE_POP_UP_DIALOG, x => _events.Add("-" + x!.GetType().Name));
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Open_wait_close_and_come_again()
     {
         var ways = CommonItemGetWayUIDialog.Instance!;
         var gift = CustomGiftUIDialog.Instance!;
-        Assert.Equal((false, true, false), (ways.IsShow(), ways.GameObject.Active, _stage.Shows(ways)));
+        Assert.Equal((false, true, false), (ways.IsShow(), ways.GameObject.Active, _game.Shows(ways)));
         Assert.Same(ways, CommonItemGetWayUIDialog.Instance);
 
-        Stage.Dialogs.AddPopUp(ways);
-        Stage.Dialogs.AddPopUp(ways);
-        Stage.Dialogs.AddPopUp(gift);
-        _stage.Screen.Run(0.3f);
-        Assert.Equal((true, true, false), (_stage.Shows(ways), ways.IsPause(), gift.IsPause()));
+        Game.Dialogs.AddPopUp(ways);
+        Game.Dialogs.AddPopUp(ways);
+        Game.Dialogs.AddPopUp(gift);
+        _game.Screen.Run(0.3f);
+        Assert.Equal((true, true, false), (_game.Shows(ways), ways.IsPause(), gift.IsPause()));
 
         gift.CloseDialog();
-        Assert.Equal((false, false), (ways.IsPause(), Stage.Dialogs.IsShow(typeof(CustomGiftUIDialog))));
-        _stage.Screen.Run(0.05f);
-        Assert.True(_stage.Shows(gift)); // until its animation ends
-        _stage.Screen.Run(0.2f);
-        Assert.Equal((false, false), (_stage.Shows(gift), gift.IsShow()));
+        Assert.Equal((false, false), (ways.IsPause(), Game.Dialogs.IsShow(typeof(CustomGiftUIDialog))));
+        _game.Screen.Run(0.05f);
+        Assert.True(_game.Shows(gift)); // until its animation ends
+        _game.Screen.Run(0.2f);
+        Assert.Equal((false, false), (_game.Shows(gift), gift.IsShow()));
 
-        _stage.TapDark();
-        _stage.Screen.Run(0.05f);
-        Stage.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance); // while it closes
-        _stage.Screen.Run(0.3f);
-        Assert.Equal((1, true), (Stage.Dialogs.GetPopCount(), _stage.Shows(ways)));
+        _game.TapDark();
+        _game.Screen.Run(0.05f);
+        Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance); // while it closes
+        _game.Screen.Run(0.3f);
+        Assert.Equal((1, true), (Game.Dialogs.GetPopCount(), _game.Shows(ways)));
         Assert.Equal(["+CommonItemGetWayUIDialog", "+CustomGiftUIDialog", "-CustomGiftUIDialog", "-CommonItemGetWayUIDialog", "+CommonItemGetWayUIDialog"], _events);
     }
 
@@ -68,11 +68,11 @@ public sealed class Dialogs : IDisposable
         {
             var dialog = dialogs[char.ToUpperInvariant(step[^1]) - 'A'];
             if (step[0] == '-') dialog.CloseDialog();
-            else Stage.Dialogs.AddPopUp(dialog, null, char.IsUpper(step[0]));
-            _stage.Screen.Run(0.2f);
+            else Game.Dialogs.AddPopUp(dialog, null, char.IsUpper(step[0]));
+            _game.Screen.Run(0.2f);
         }
 
-        var found = dialogs.Select((x, i) => (Name: (char)('A' + i), Camera: Stage.Dialogs.GetCamera(x))).Where(x => x.Camera is not null);
+        var found = dialogs.Select((x, i) => (Name: (char)('A' + i), Camera: Game.Dialogs.GetCamera(x))).Where(x => x.Camera is not null);
         Assert.Equal(open, string.Join(' ', found.Select(x => $"{x.Name}{x.Camera!.Depth}")));
         var mask = GameObject.Find("GUIRoot/PopUpRoot/MaskCamera")!.Get<Camera>()!;
         Assert.Equal(dark > 0, mask.Enabled);
@@ -82,13 +82,13 @@ public sealed class Dialogs : IDisposable
     [Fact]
     public void The_dark_closes_only_what_lets_it()
     {
-        Stage.Dialogs.AddPopUp(GetEquipmentUIDialog.Instance);
-        _stage.Screen.Run(0.3f);
-        _stage.TapDark();
-        Assert.Equal(1, Stage.Dialogs.GetPopCount());
-        Stage.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance, null, false);
-        _stage.TapDark();
-        Assert.Equal(2, Stage.Dialogs.GetPopCount());
+        Game.Dialogs.AddPopUp(GetEquipmentUIDialog.Instance);
+        _game.Screen.Run(0.3f);
+        _game.TapDark();
+        Assert.Equal(1, Game.Dialogs.GetPopCount());
+        Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance, null, false);
+        _game.TapDark();
+        Assert.Equal(2, Game.Dialogs.GetPopCount());
     }
 
     [Fact]
@@ -108,20 +108,20 @@ public sealed class Dialogs : IDisposable
         Wait(4);
         Assert.False(ways.IsAlive());
         Assert.Null(UITemplate.Standing<CommonItemGetWayUIDialog>());
-        _stage.Screen.Run(0.1f);
+        _game.Screen.Run(0.1f);
         Assert.DoesNotContain(packs.Keys, x => x.Contains("uiprefabs_common", StringComparison.Ordinal));
         Assert.NotSame(ways, CommonItemGetWayUIDialog.Instance);
 
         void Open()
         {
-            Stage.Dialogs.AddPopUp(ways);
-            _stage.Screen.Run(0.3f);
+            Game.Dialogs.AddPopUp(ways);
+            _game.Screen.Run(0.3f);
         }
 
         void Close()
         {
             ways.CloseDialog();
-            _stage.Screen.Run(0.3f);
+            _game.Screen.Run(0.3f);
         }
     }
 
@@ -129,50 +129,50 @@ public sealed class Dialogs : IDisposable
     public void A_restart_in_the_middle_leaves_nothing()
     {
         var ways = CommonItemGetWayUIDialog.Instance!;
-        Stage.Dialogs.AddPopUp(GetEquipmentUIDialog.Instance);
-        Stage.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
-        Stage.Dialogs.AddPopUp(ways);
+        Game.Dialogs.AddPopUp(GetEquipmentUIDialog.Instance);
+        Game.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
+        Game.Dialogs.AddPopUp(ways);
         ways.CloseDialog();
         var tip = CommonAssetLoaderManager.Instance.LoadUI(typeof(CommonItemGetWayUITpl))!;
         FlowManager.Instance.AddFlow(tip);
         EventStopLayerManager.Instance.SwitchState(true);
         _events.Clear();
 
-        Stage.Dialogs.Clear();
+        Game.Dialogs.Clear();
         LayerManager.Instance.Clear();
         EventStopLayerManager.Instance.SwitchState(false);
-        _stage.Screen.Step();
+        _game.Screen.Step();
 
-        Assert.Equal((0, 0, 0), (Stage.Dialogs.GetPopCount(), Stage.Layer(LayerType.HIDE).ChildCount, Stage.Layer(LayerType.TIPS).ChildCount));
+        Assert.Equal((0, 0, 0), (Game.Dialogs.GetPopCount(), Game.Layer(LayerType.HIDE).ChildCount, Game.Layer(LayerType.TIPS).ChildCount));
         Assert.Equal((false, false, false), (ways.IsAlive(), tip.IsAlive(), GameObject.Find("GUIRoot/PopUpRoot/MaskCamera")!.Get<Camera>()!.Enabled));
         Assert.Empty(_events);
-        Stage.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
-        _stage.Screen.Run(0.3f);
-        Assert.True(_stage.Shows(CommonItemGetWayUIDialog.Instance!));
+        Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
+        _game.Screen.Run(0.3f);
+        Assert.True(_game.Shows(CommonItemGetWayUIDialog.Instance!));
     }
 
     [Fact]
     public void One_that_closes_itself_or_opens_another_while_shown()
     {
         var hasty = Make<Hasty>();
-        Stage.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
-        Stage.Dialogs.AddPopUp(hasty, "close");
-        _stage.Screen.Run(0.3f);
-        Assert.Equal((1, false), (Stage.Dialogs.GetPopCount(), CustomGiftUIDialog.Instance!.IsPause()));
+        Game.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
+        Game.Dialogs.AddPopUp(hasty, "close");
+        _game.Screen.Run(0.3f);
+        Assert.Equal((1, false), (Game.Dialogs.GetPopCount(), CustomGiftUIDialog.Instance!.IsPause()));
 
-        Stage.Dialogs.AddPopUp(hasty, "open");
-        Assert.Equal(("CommonItemGetWayUIDialog", true), (Stage.Dialogs.GetTopPopDialogName(), hasty.IsPause()));
+        Game.Dialogs.AddPopUp(hasty, "open");
+        Assert.Equal(("CommonItemGetWayUIDialog", true), (Game.Dialogs.GetTopPopDialogName(), hasty.IsPause()));
 
-        Stage.Dialogs.RemovePopUp(typeof(CommonItemGetWayUIDialog));
+        Game.Dialogs.RemovePopUp(typeof(CommonItemGetWayUIDialog));
         hasty.CloseDialog();
-        Stage.Dialogs.AddPopUp(hasty, "fail");
-        Assert.Equal((2, true), (Stage.Dialogs.GetPopCount(), Stage.Dialogs.IsShow(typeof(Hasty))));
-        Assert.Contains("cannot draw", string.Concat(_stage.Said));
-        Stage.Dialogs.AddPopUp(null);
-        Assert.Equal(2, Stage.Dialogs.GetPopCount());
+        Game.Dialogs.AddPopUp(hasty, "fail");
+        Assert.Equal((2, true), (Game.Dialogs.GetPopCount(), Game.Dialogs.IsShow(typeof(Hasty))));
+        Assert.Contains("cannot draw", string.Concat(_game.Said));
+        Game.Dialogs.AddPopUp(null);
+        Assert.Equal(2, Game.Dialogs.GetPopCount());
     }
 
-    static T Make<T>() where T : UIDialog => new GameObject(typeof(T).Name, Stage.Layer(LayerType.HIDE), ui: true).Add<T>();
+    static T Make<T>() where T : UIDialog => new GameObject(typeof(T).Name, Game.Layer(LayerType.HIDE), ui: true).Add<T>();
 
     sealed class Hasty : UIDialog
     {
@@ -180,7 +180,7 @@ public sealed class Dialogs : IDisposable
         {
             base.OnShowDialog(param);
             if (param is "close") CloseDialog();
-            if (param is "open") Stage.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
+            if (param is "open") Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
             if (param is "fail") throw new InvalidOperationException("cannot draw");
         }
     }
@@ -193,7 +193,7 @@ public sealed class Dialogs : IDisposable
             _time.Advance(1);
             if (i < seconds - 4) continue;
             System.Threading.Thread.Sleep(20);
-            _stage.Screen.Step();
+            _game.Screen.Step();
         }
     }
 }

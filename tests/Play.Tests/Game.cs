@@ -78,6 +78,21 @@ sealed class Game : IDisposable
 
     public static Transform Element(Component screen, string name) => screen.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name} on {screen.GameObject.Path}");
 
+    public static PopUpManager Dialogs => PopUpManager.Instance;
+
+    public static Transform Layer(LayerType type) => LayerManager.Instance.GetLayer(type)!;
+
+    public bool Shows(UITemplate screen) => Screen.Drawn.Any(x => x.Transform.IsBelow(screen.Transform));
+
+    /// <summary>Beside every dialog.</summary>
+    public void TapDark()
+    {
+        Screen.Press(new Vector2(8, 1432));
+        Screen.Step();
+        Screen.Release();
+        Screen.Step();
+    }
+
     /// <summary>The same ports, the same file.</summary>
     public void RestartServer(Action? meanwhile = null)
     {

@@ -23,7 +23,7 @@ public sealed class Preload : IAssetLoaderReceiver
             PathUtils.GetAtlasPath("Quality/Item/atlas_Quality_Item"), PathUtils.GetAtlasPath("Quality/Equipment/atlas_Quality_Equipment"),
         ];
         var data = Directory.CreateTempSubdirectory("sprigchest-preload-");
-        using var app = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder(), data.FullName)) { Busy = () => true };
+        var app = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder(), data.FullName)) { Busy = () => true };
         var said = new List<string>();
         try
         {
@@ -40,6 +40,7 @@ public sealed class Preload : IAssetLoaderReceiver
         }
         finally
         {
+            app.Dispose(); // first: what is destroyed still looks around
             FreshStart.Run();
             data.Delete(recursive: true);
         }

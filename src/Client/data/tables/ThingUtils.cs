@@ -55,4 +55,6 @@ public static class ThingUtils
     {
         foreach (var thing in things) Merge(thing_list, thing);
     }
+
+    public static void ShowGetWay(Vantrel.MoneyType type) { }
 }

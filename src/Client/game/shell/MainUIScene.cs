@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
@@ -10,6 +11,9 @@ public sealed class MainUIScene : MainUISceneGen
 
     /// <summary>Whether it is the page on the screen.</summary>
     public bool IsShowPage(FunctionType type) => type == FunctionType.HERO;
+
+    /// <summary>Where the fight power stands on the hero page.</summary>
+    public Vector3 GetFightPowerPosition() => c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>().GetFightPowerPosition();
 
     protected override void OnAwake()
     {
