@@ -55,6 +55,4 @@ public static class ThingUtils
     {
         foreach (var thing in things) Merge(thing_list, thing);
     }
-
-    public static void ShowGetWay(Vantrel.MoneyType type) { }
 }

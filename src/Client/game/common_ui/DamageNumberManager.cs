@@ -62,11 +62,15 @@ public sealed class DamageNumberManager : GameSingleton<DamageNumberManager>, IG
     }
 
     /// <summary>One after the other, also when the caller's dialog closes meanwhile.</summary>
-    public void PopPropertyNumbers(List<PropertyUpdateModel> property_list, Transform parent, Vector2 anchored_position) =>
-        CoroutineRunner.Instance?.StartRoutine(PopAll(property_list, parent, anchored_position));
+    public void PopPropertyNumbers(List<PropertyUpdateModel> property_list, Transform? parent, Vector2 anchored_position)
+    {
+        if (parent is not null) CoroutineRunner.Instance?.StartRoutine(PopAll(property_list, parent, anchored_position));
+    }
 
-    public void PopPropertyNumbers(PropertyDamageNumberData change_data, Transform parent) =>
-        CoroutineRunner.Instance?.StartRoutine(PopAll(change_data, parent));
+    public void PopPropertyNumbers(PropertyDamageNumberData change_data, Transform? parent)
+    {
+        if (parent is not null) CoroutineRunner.Instance?.StartRoutine(PopAll(change_data, parent));
+    }
 
     /// <summary>Templates and fonts serve the next player too.</summary>
     public void Clear() { }
