@@ -21,7 +21,7 @@ public sealed class CommonAwardItemAutoUIDialog : CommonAwardItemAutoUIDialogGen
         // anew each time: the last one may have been closed early
         time = SHOW_TIME;
         ShowTime();
-        Scheduler.Instance?.RegisterSecond(ITEM_AUTO_CLOSE_UI_UPDATE_TIME, CountDown);
+        Scheduler.Instance?.CreateScheduler(ITEM_AUTO_CLOSE_UI_UPDATE_TIME, CountDown, 1, 0, 1);
     }
 
     public override void OnHideDialog()

@@ -50,7 +50,6 @@ public sealed class DamageNumberManager : GameSingleton<DamageNumberManager>, IG
     public void PopNumber(DamageNumberType type, Transform parent, bool use_number, int number, Vector2 anchored_position)
     {
         if (Pop(type, parent, anchored_position) is not { } shown) return;
-        shown.Left = Lang.Get(shown.Left);
         if (use_number) shown.Number = number;
     }
 
@@ -60,15 +59,18 @@ public sealed class DamageNumberManager : GameSingleton<DamageNumberManager>, IG
         shown.Place(parent, Vector2.Zero);
         shown.Get<DamageNumberThing>()?.image.SetImage(thing.GetIcon());
         shown.Number = thing.Count;
-        shown.Left = Lang.Get(shown.Left);
     }
 
     /// <summary>One after the other, also when the caller's dialog closes meanwhile.</summary>
-    public void PopPropertyNumbers(List<PropertyUpdateModel> property_list, Transform parent, Vector2 anchored_position) =>
-        CoroutineRunner.Instance?.StartRoutine(PopAll(property_list, parent, anchored_position));
+    public void PopPropertyNumbers(List<PropertyUpdateModel> property_list, Transform? parent, Vector2 anchored_position)
+    {
+        if (parent is not null) CoroutineRunner.Instance?.StartRoutine(PopAll(property_list, parent, anchored_position));
+    }
 
-    public void PopPropertyNumbers(PropertyDamageNumberData change_data, Transform parent) =>
-        CoroutineRunner.Instance?.StartRoutine(PopAll(change_data, parent));
+    public void PopPropertyNumbers(PropertyDamageNumberData change_data, Transform? parent)
+    {
+        if (parent is not null) CoroutineRunner.Instance?.StartRoutine(PopAll(change_data, parent));
+    }
 
     /// <summary>Templates and fonts serve the next player too.</summary>
     public void Clear() { }
@@ -101,7 +103,13 @@ public sealed class DamageNumberManager : GameSingleton<DamageNumberManager>, IG
         return shown;
     }
 
-    FloatingNumber? Spawn(DamageNumberType type) => GetSingleConfig(type)?.Damage_Number is { } template ? FloatingNumber.Spawn(template) : null;
+    /// <summary>Templates name their words by text keys.</summary>
+    FloatingNumber? Spawn(DamageNumberType type)
+    {
+        if (GetSingleConfig(type)?.Damage_Number is not { } template || FloatingNumber.Spawn(template) is not { } shown) return null;
+        shown.Left = Lang.Get(shown.Left);
+        return shown;
+    }
 
     /// <summary>Some languages need other letters. Each font is converted once.</summary>
     void ConvertFont(FloatingNumber shown)

@@ -23,22 +23,3 @@ public sealed class PropertyUpdateModel
 
     public string GetRightText() => _right_text;
 }
-
-/// <summary>What has changed of the four large attributes.</summary>
-public struct PropertyDamageNumberData
-{
-    public int Attack, Defense, Speed, HP;
-
-    public void SetPropertyChangeNumber(GameProperty prop, int value)
-    {
-        switch (prop)
-        {
-            case GameProperty.SPEED: Speed = value; break;
-            case GameProperty.HP: HP = value; break;
-            case GameProperty.ATTACK: Attack = value; break;
-            case GameProperty.DEFENSE: Defense = value; break;
-        }
-    }
-
-    public readonly bool HadChange() => Attack != 0 || Defense != 0 || Speed != 0 || HP != 0;
-}
