@@ -292,7 +292,7 @@ public sealed class TreeWriter
         if (grouped || e.Word.Name == "list") content.Component("SizeFitter")[way == "horizontal" ? "FitsWidth" : "FitsHeight"] = true;
         view["Content"] = new Reference(content, "RectTransform");
         view["Viewport"] = new Reference(node, "RectTransform");
-        if (e.Word.Name == "list") PutCells(view, content, e);
+        if (e.Word.Name == "list") PutCells(node, view, content, e);
     }
 
     static void PutContentRect(TreeNode content, string way)
@@ -301,9 +301,10 @@ public sealed class TreeWriter
         content.Rect["size"] = way switch { "horizontal" => new List<object?> { 0, "*" }, "both" => new List<object?> { 0, 0 }, _ => new List<object?> { "*", 0 } };
     }
 
-    void PutCells(JsonObject view, TreeNode content, Element e)
+    void PutCells(TreeNode node, JsonObject view, TreeNode content, Element e)
     {
         if (e["pool"] is not null) view["PoolSize"] = e.Number("pool");
+        if (e.Says("entrance")) node.Component("ScrollEntrance");
         if (e["cell"] is not { } cell) return;
         view["CellName"] = cell.Substring(cell.LastIndexOf('/') + 1);
         if (_context.Layout(cell) is not { } layout) Say(e.Place, $"no layout \"{cell}\"");

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Corvel;
 
 namespace Packer;
 
@@ -51,30 +52,17 @@ public static class Folders
 /// <summary>Which pack holds an asset: one pack a folder, unless the path says otherwise.</summary>
 public static class PackNames
 {
-    const string Layouts = Folders.Assets + "UIPrefabs/";
-
     /// <summary>The dependency list, which is a pack itself.</summary>
     public const string Manifest = "AssetsBundle";
 
-    public static string Of(string asset)
-    {
-        if (asset.Contains('@')) return Joined(asset[..End(asset)]);
-        if (asset.Contains('$')) return Joined(asset[..(asset.LastIndexOf('$') + 1)]);
-        int layouts = asset.IndexOf(Layouts, StringComparison.Ordinal);
-        if (layouts >= 0)
-        {
-            int module = layouts + Layouts.Length;
-            return Joined(Layouts + asset[module..asset.IndexOf('/', module)]);
-        }
-        return Joined(asset[..Math.Max(0, asset.LastIndexOf('/'))]);
-    }
+    public static string Of(string asset) => FolderOf(asset).Replace('/', '_');
+
+    /// <summary>The pack as a path. Our endings have two parts ("x.tree.json"), those that the game asks with have one.</summary>
+    public static string FolderOf(string asset) => AssetBundleFilePath.NameOf(asset[..End(asset)]);
 
     /// <summary>The dependency list writes every "_" of a pack's name as "/".</summary>
     public static string InManifest(string pack) => pack.Replace('_', '/');
 
-    static string Joined(string path) => path.Replace('/', '_').ToLowerInvariant() + ".ab";
-
-    /// <summary>Where the ending begins; ours have two parts ("x.tree.json").</summary>
     static int End(string asset)
     {
         int dot = asset.IndexOf('.', asset.LastIndexOf('/') + 1);

@@ -39,6 +39,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         if (_report.Faults.Count > 0) return _report;
         _report.Try(AddSounds);
         foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
+        new LanguageCheck(_sources, _report).Run();
         _report.Try(AddScreens);
         var all = _made.ToList();
         CheckUses(all);

@@ -3,6 +3,7 @@ using System.IO;
 using System.Runtime;
 using Engine.Platform;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -86,6 +87,20 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             App.Step(seconds);
             Pace(now);
         }
+    }
+
+    /// <summary>Saves what the window shows as a PNG file; false before the first frame.</summary>
+    public bool SavePicture(string file)
+    {
+        if (renderer.Capture() is not { } pixels) return false;
+        var (width, height) = window.Pixels;
+        fixed (byte* first = pixels)
+        {
+            using var picture = SKImage.FromPixels(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)first);
+            using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+            File.WriteAllBytes(file, png.ToArray());
+        }
+        return true;
     }
 
     /// <summary>Sleeps until the next frame is due. Where the picture was swapped in step with the display, that did it already.</summary>

@@ -82,9 +82,9 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>In the background a changed picture may wait this long.</summary>
     internal float SecondsBetweenPictures { get; set; }
 
-    internal bool PaintsAlways { get; set; }
-
     public bool Shows => true;
+
+    internal bool PaintsAlways { get; set; }
 
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {

@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Text.Json;
+using Corvel;
 using Packer.Art;
 using Xunit;
 
@@ -103,6 +104,14 @@ public sealed class PackingTests : IDisposable
         Assert.StartsWith(message, Assert.Single(_shop.Faults()));
     }
 
+    [Fact]
+    public void Two_folders_never_share_a_pack()
+    {
+        _shop.Put("config/pets_old/a.txt", "");
+        _shop.Put("config/pets/old/a.txt", "");
+        Assert.EndsWith("two packs would be called assets/res/bundleres/config/pets/old.ab: assets/res/bundleres/config/pets/old.ab, assets/res/bundleres/config/pets_old.ab", Assert.Single(_shop.Faults()));
+    }
+
     [Theory]
     [InlineData("Assets/Res/BundleRes/Prefabs/Hero/Hero01.tree.json", "assets_res_bundleres_prefabs_hero.ab")]
     [InlineData("Assets/Res/BundleRes/UIPrefabs/Bag/Item/BagItemUITpl.tree.json", "assets_res_bundleres_uiprefabs_bag.ab")]
@@ -110,6 +119,16 @@ public sealed class PackingTests : IDisposable
     [InlineData("Assets/Res/BundleRes/EffPrefabs/UIEffect@/glow.tree.json", "assets_res_bundleres_effprefabs_uieffect@_glow.ab")]
     [InlineData("Assets/Res/BundleRes/Shaders$/UI/Grey.shader.json", "assets_res_bundleres_shaders$.ab")]
     public void A_path_names_its_pack(string asset, string pack) => Assert.Equal(pack, PackNames.Of(asset));
+
+    [Fact]
+    public void A_folder_lists_its_packs()
+    {
+        foreach (var file in (string[])["a.png", "a.png.meta", "b.png", ".DS_Store", "tunes@/one.ogg", "tunes@/two.ogg", "kit$/deep/c.txt", "kit$/d.txt"]) _shop.Put("mixed/" + file, "");
+        string root = Path.GetDirectoryName(_shop.Packs) + "/assets/mixed", name = root.Replace('/', '_').ToLowerInvariant();
+        Assert.Equal([$"{name}.ab", $"{name}_kit$.ab", $"{name}_tunes@_one.ab", $"{name}_tunes@_two.ab"], AssetBundleFilePath.GetPackName_AB(root).Order(StringComparer.Ordinal));
+        Assert.Equal("assets/res/bundleres/uiprefabs/bag.ab", AssetBundleFilePath.GetAssetBundleName("Assets/Res/BundleRes", "Assets/Res/BundleRes/UIPrefabs/Bag/Item/x.prefab"));
+        Assert.Empty(AssetBundleFilePath.GetPackName_AB(""));
+    }
 
     [Fact]
     public void Boxes_on_a_page_never_overlap()

@@ -26,8 +26,8 @@ sealed class Studio : IDisposable
         platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
         App.Start(platform, typeof(UIBinder).Assembly);
         foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetPack.Open(pack);
-        texts = File.ReadLines(Path.Combine(root, $"assets/lang/cfg_lang_{language}.csv")).Skip(1)
-            .Select(x => x.Split(',', 2)).Where(x => x.Length == 2).DistinctBy(x => x[0]).ToDictionary(x => x[0], x => x[1].Trim().Replace("\\n", "\n"));
+        var table = CsvText.Read(File.ReadAllText(Path.Combine(root, $"assets/lang/cfg_lang_{language}.csv")));
+        texts = Enumerable.Range(0, table.getRowCount()).Select(table.getDataRow).ToDictionary(x => x.getString("name"), x => x.getString("value"));
         var camera = new GameObject("Camera").Add<Camera>();
         var canvas = new GameObject("Stage", null, ui: true).Add<Canvas>();
         canvas.Camera = camera;

@@ -30,7 +30,7 @@ public sealed class PackFolder(string folder, string memory, Report report)
     public int Write(IReadOnlyList<Asset> assets, string version)
     {
         var packs = assets.GroupBy(x => x.Pack).ToDictionary(x => x.Key, x => x.OrderBy(asset => asset.Name, StringComparer.Ordinal).ToList());
-        CheckNames(packs.Keys);
+        CheckNames(assets);
         var keys = packs.ToDictionary(x => x.Key, x => Cache.Key([Way, .. x.Value.Select(asset => asset.Name + asset.Key)]));
         var made = packs.Keys.Select(x => UpToDate(x, keys[x])).OfType<Pack>().ToDictionary(x => x.Name);
         var stale = packs.Where(x => !made.ContainsKey(x.Key)).ToList();
@@ -59,10 +59,10 @@ public sealed class PackFolder(string folder, string memory, Report report)
         return made;
     }
 
-    void CheckNames(IEnumerable<string> packs)
+    void CheckNames(IEnumerable<Asset> assets)
     {
-        foreach (var twins in packs.GroupBy(PackNames.InManifest).Where(x => x.Count() > 1))
-            report.Add(new("assets", 0, $"two packs would be called {twins.Key}: {string.Join(", ", twins)}"));
+        foreach (var twins in assets.Select(x => PackNames.FolderOf(x.Path)).Distinct().GroupBy(PackNames.InManifest).Where(x => x.Count() > 1))
+            report.Add(new("assets", 0, $"two packs would be called {twins.Key}: {string.Join(", ", twins.Order(StringComparer.Ordinal))}"));
     }
 
     Pack? UpToDate(string name, string key)

@@ -28,7 +28,7 @@ public sealed class AssetPack : EngineObject
     public static AssetPack? Open(string file)
     {
         var pack = Read(file, out var fault);
-        if (pack is null) Log.Once(LogKind.Warning, $"The asset pack {file} cannot be read: {fault}");
+        if (pack is null) Log.Once(LogKind.Error, $"The asset pack {file} cannot be read: {fault}");
         else Assets.Opened(pack);
         return pack;
     }
@@ -39,7 +39,7 @@ public sealed class AssetPack : EngineObject
         string fault = "";
         return new PendingAsset<AssetPack>(() => pack = Read(file, out fault), () =>
         {
-            if (pack is null) Log.Once(LogKind.Warning, $"The asset pack {file} cannot be read: {fault}");
+            if (pack is null) Log.Once(LogKind.Error, $"The asset pack {file} cannot be read: {fault}");
             else Assets.Opened(pack);
             return pack;
         });

@@ -13,12 +13,16 @@ public static class Markup
     const char Plain = '\u2060';
 
     static readonly List<Tag> Tags = [];
+    static readonly List<(int From, TextStyle Style)> Runs = [];
     static char[] letters = new char[256];
 
     enum Kind { Color, Size, Bold, Italic, Under, Strike, Break }
 
     /// <summary>Foreign text that shall stand inside markup as typed.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u2060", StringComparison.Ordinal);
+
+    /// <summary>What is seen of a text with tags.</summary>
+    public static string Strip(string text) => Read(text, default, Runs).ToString();
 
     /// <summary>The text without its tags, and the styles that hold from each place on. The result is valid until the next call.</summary>
     internal static ReadOnlySpan<char> Read(string text, TextStyle plain, List<(int From, TextStyle Style)> runs)

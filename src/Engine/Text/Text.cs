@@ -229,6 +229,9 @@ public abstract class TextGraphic : Graphic
         }
     }
 
+    /// <summary>What stands there for a text, before its tags are followed.</summary>
+    protected virtual string Written(string text) => text;
+
     protected override void BuildMesh(MeshBuilder mesh)
     {
         if (Text.Length == 0 || Shown == 0) return;
@@ -273,7 +276,7 @@ public abstract class TextGraphic : Graphic
         shaped = true;
         fitted = new Vector2(-1);
         var outlined = Outline is { Width: > 0 } || (Look ?? Font?.Look)?.Outline is not null;
-        layout.Set(Text, markup, Font, AutoSize?.Max ?? FontSize, outlined ? OutlinedGap : 0);
+        layout.Set(Written(Text), markup, Font, AutoSize?.Max ?? FontSize, outlined ? OutlinedGap : 0);
         return layout;
     }
 

@@ -129,8 +129,36 @@ public sealed class Canvas : Component
 /// <summary>Keeps a canvas as wide as the reference (match 0), as high (match 1), or something between.</summary>
 public sealed class CanvasScaler : Component
 {
-    public Vector2 Reference { get; set; } = new(720, 1280);
-    public float Match { get; set; }
+    Vector2 reference = new(720, 1280);
+    float match;
+
+    public Vector2 Reference
+    {
+        get => reference;
+        set
+        {
+            reference = value;
+            Refit();
+        }
+    }
+
+    public float Match
+    {
+        get => match;
+        set
+        {
+            match = value;
+            Refit();
+        }
+    }
+
+    internal override void Switched(bool on) => Refit();
+
+    /// <summary>Whoever changes it may read the new size at once.</summary>
+    void Refit()
+    {
+        if (Awake) Get<Canvas>()?.Fit();
+    }
 
     internal float ScaleFor(Vector2 screen) => MathF.Pow(screen.X / Reference.X, 1 - Match) * MathF.Pow(screen.Y / Reference.Y, Match);
 

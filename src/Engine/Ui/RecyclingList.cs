@@ -36,6 +36,8 @@ public sealed class RecyclingList : ScrollView
     public IList? Records { get; set; }
     public string CellName { get; set; } = "";
     public int PoolSize { get; set; }
+    /// <summary>Sees each cell that comes from the source before it is filled.</summary>
+    public Action<GameObject>? Taken { get; set; }
 
     /// <summary>-1 when empty.</summary>
     public int FirstShown => cells.Count > 0 ? first : -1;
@@ -402,7 +404,9 @@ public sealed class RecyclingList : ScrollView
     {
         try
         {
-            return Source?.Take().OrNull();
+            var cell = Source?.Take().OrNull();
+            if (cell is not null) Taken?.Invoke(cell);
+            return cell;
         }
         catch (Exception error)
         {

@@ -13,4 +13,7 @@ public static class ClientEventDef
     public const string FESTIVITY_MAIN_PAGE_UPDATE = "FESTIVITY_UPDATE";
 
     public const string NEXT_DAY = "NEXT_DAY";
+    public const string ADD_POP_UP_DIALOG = "ADD_POP_UP_DIALOG";
+    public const string REMOVE_POP_UP_DIALOG = "REMOVE_POP_UP_DIALOG";
+    public const string END_GUIDE = "END_GUIDE";
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Runtime.CompilerServices;
 using Corvel;
 
 /// <summary>
@@ -19,7 +20,26 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
     sealed class HandlerSet
     {
         internal readonly List<HandlerData> _handler_list = [];
-        internal readonly Queue<HandlerData> _handler_queue = [];
+        HandlerData[] _handler_queue = [];
+        int _round;
+
+        /// <summary>The handlers of this moment; a second call ends the round of the first.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)] // else its loop can stay in the compiler's slow first form
+        internal void Call(object? data)
+        {
+            var round = ++_round;
+            var count = _handler_list.Count;
+            if (_handler_queue.Length < count) _handler_queue = new HandlerData[_handler_list.Capacity];
+            var queue = _handler_queue;
+            _handler_list.CopyTo(queue);
+            for (var i = 0; i < count && round == _round; i++)
+            {
+                var entry = queue[i];
+                entry.Handler?.Invoke(data);
+                if (entry.Is_Once) _handler_list.Remove(entry);
+            }
+            if (round == _round) Array.Clear(queue, 0, count); // a closed dialog must not be held until the next raise
+        }
 
         internal int IndexOf(Action<object?> handler)
         {
@@ -50,16 +70,10 @@ public sealed class ClientEventManager : Singleton<ClientEventManager>
     /// </summary>
     public void Update(string event_key, object? data = null)
     {
-        if (!_event_handler_map.TryGetValue(event_key, out var set)) return;
-        var queue = set._handler_queue;
-        queue.Clear();
-        foreach (var entry in set._handler_list) queue.Enqueue(entry);
-        while (queue.TryDequeue(out var entry))
-        {
-            entry.Handler?.Invoke(data);
-            if (entry.Is_Once) set._handler_list.Remove(entry);
-        }
+        if (_event_handler_map.TryGetValue(event_key, out var set)) set.Call(data);
     }
+
+    internal int CountOf(string event_key) => _event_handler_map.TryGetValue(event_key, out var set) ? set._handler_list.Count : 0;
 
     public void DetachAll() => _event_handler_map.Clear();
 }

@@ -11,6 +11,8 @@ public static class FreshStart
 {
     static readonly List<Action> forget = [];
 
+    internal static IReadOnlyList<Action> Joined => forget;
+
     public static void Join(Action forget_state)
     {
         lock (forget) forget.Add(forget_state);

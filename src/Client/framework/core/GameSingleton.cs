@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Reflection;
 using Corvel;
 using Engine;
@@ -42,9 +43,11 @@ public sealed class GameSingletonService : Singleton<GameSingletonService>
     ];
 
     /// <summary>Creates what does not exist yet. A fault in one class is logged and the others are cleared all the same.</summary>
-    public void ClearGameSingleton()
+    public void ClearGameSingleton() => Clear(ClosedList.Classes(Names));
+
+    internal static void Clear(IEnumerable<Type> types)
     {
-        foreach (var type in ClosedList.Classes(Names))
+        foreach (var type in types)
         {
             try
             {

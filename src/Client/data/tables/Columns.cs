@@ -1,0 +1,56 @@
+using System;
+using System.Linq;
+using System.Reflection;
+using System.Threading;
+
+namespace Corvel;
+
+/// <summary>The cell, or the run of neighbouring cells, that fills a property.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class ColAttribute(int index, int count = 1) : Attribute
+{
+    public int Index => index;
+    public int Count => count;
+}
+
+/// <summary>How a row type is filled: one setter a column, made once.</summary>
+static class Columns<TRow>
+{
+    static readonly Action<TRow, DataRow>[] Setters =
+        [.. from p in typeof(TRow).GetProperties()
+            let c = p.GetCustomAttribute<ColAttribute>()
+            where c != null
+            orderby c.Index
+            select Setter(p, c.Index, c.Count)];
+
+    public static void Fill(TRow row, DataRow data)
+    {
+        foreach (var set in Setters) set(row, data);
+    }
+
+    static Action<TRow, DataRow> Setter(PropertyInfo p, int i, int count) => Type.GetTypeCode(p.PropertyType) switch
+    {
+        TypeCode.Int32 => Bind(p, d => d.getInt32(i)),
+        TypeCode.Int64 => Bind(p, d => d.getInt64(i)),
+        TypeCode.Single => Bind(p, d => d.getFloat32(i)),
+        TypeCode.Boolean => Bind(p, d => d.getBool(i)),
+        TypeCode.String => Bind(p, d => d.getString(i)),
+        _ when p.PropertyType == typeof(int[]) && count > 1 => Bind(p, d => Enumerable.Range(i, count).Select(d.getInt32).ToArray()),
+        _ when p.PropertyType == typeof(int[]) => Bind(p, d => d.getInt32Array(i, "|")),
+        _ when p.PropertyType == typeof(float[]) => Bind(p, d => d.getFloat32Array(i, "|")),
+        _ when p.PropertyType == typeof(string[]) => Bind(p, d => d.getStringArray(i, "|")),
+        _ => throw new InvalidOperationException($"{typeof(TRow).Name}.{p.Name}: no reader for {p.PropertyType.Name}"),
+    };
+
+    static Action<TRow, DataRow> Bind<V>(PropertyInfo p, Func<DataRow, V> read)
+    {
+        var set = p.SetMethod!.CreateDelegate<Action<TRow, V>>();
+        return (row, data) => set(row, read(data));
+    }
+}
+
+/// <summary>One lock for all tables: they load each other.</summary>
+static class Tables
+{
+    internal static readonly Lock Gate = new();
+}

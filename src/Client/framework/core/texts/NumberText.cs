@@ -1,0 +1,44 @@
+using System;
+using System.Globalization;
+
+namespace Corvel;
+
+/// <summary>
+/// Numbers as players read them: seven significant digits, fifteen for doubles, no exponent and no zeros at the end. What is
+/// stored or sent keeps every digit and does not come here.
+/// </summary>
+public sealed class NumberText : IFormatProvider, ICustomFormatter
+{
+    const string ALL_DIGITS = "0.##################################################";
+
+    /// <summary>For composite texts: "{0}" obeys, "{0:F1}" does what it says.</summary>
+    public static readonly NumberText Provider = new();
+
+    NumberText() { }
+
+    public static string Of(float value) => Plain(value.ToString("G7", CultureInfo.InvariantCulture));
+
+    public static string Of(double value) => Plain(value.ToString("G15", CultureInfo.InvariantCulture));
+
+    /// <summary>The text form of anything; nothing for null.</summary>
+    public static string Of(object? value) => value switch
+    {
+        float number => Of(number),
+        double number => Of(number),
+        IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
+        _ => value?.ToString() ?? "",
+    };
+
+    public object? GetFormat(Type? formatType) =>
+        formatType == typeof(ICustomFormatter) ? this : CultureInfo.InvariantCulture.GetFormat(formatType);
+
+    public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
+        !string.IsNullOrEmpty(format) && arg is IFormattable number ? number.ToString(format, CultureInfo.InvariantCulture) : Of(arg);
+
+    static string Plain(string text) => text switch
+    {
+        "-0" => "0",
+        _ when text.Contains('E') => double.Parse(text, CultureInfo.InvariantCulture).ToString(ALL_DIGITS, CultureInfo.InvariantCulture),
+        _ => text,
+    };
+}

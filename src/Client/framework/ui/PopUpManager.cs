@@ -1,0 +1,226 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Numerics;
+using Engine;
+
+namespace Corvel;
+
+/// <summary>
+/// The open dialogs, the last one on top, and the dark below them. The only way a dialog opens or closes.
+/// </summary>
+public sealed class PopUpManager : Component
+{
+    /// <summary>How far the dark lies below its dialog, and dialogs side by side.</summary>
+    const float MASK_BELOW = 0.9f, LAYER_DISTANCE = 50;
+
+    readonly ObjectPoolImpl<PopUpData> _data_pool = new(on_get: x => x.Layer.GameObject.Active = true, on_release: Park, on_new: x => x.Layer = NewLayer());
+    readonly List<PopUpData> _popup_list = [];
+    readonly Queue<PopUpData> _popup_queue = new();
+    /// <summary>Off the stack and still drawn.</summary>
+    readonly Dictionary<PopUpData, Routine> _closing = [];
+
+    Camera? _mask_camera;
+    Image? _mask_layer;
+
+    /// <summary>One open dialog. Records are used again, each with its layer.</summary>
+    public sealed class PopUpData
+    {
+        public UIDialog Dialog { get; internal set; } = null!;
+        public PopUpLayer Layer { get; internal set; } = null!;
+        public object? Show_Param { get; internal set; }
+        public bool Show_Mask { get; internal set; }
+        public float Mask_Alpha { get; internal set; } = 0.7f;
+        public bool Click_Mask_Close { get; internal set; }
+    }
+
+    static PopUpManager() => FreshStart.Join(() => Instance = null!);
+
+    /// <summary>Stands as soon as the layers do.</summary>
+    public static PopUpManager Instance { get; private set; } = null!;
+
+    PopUpData? Top => _popup_list.Count > 0 ? _popup_list[^1] : null;
+
+    protected override void WhenWoken()
+    {
+        Instance = this;
+        _mask_camera = Transform.Find("MaskCamera")?.Get<Camera>();
+        _mask_layer = Transform.Find("MaskLayer")?.Get<Image>();
+        _mask_layer?.OnClick(OnClickMask);
+        UpdateMask();
+    }
+
+    /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open.</summary>
+    public void AddPopUp(UIDialog? dialog, object? param = null, bool show_mask = true, float mask_alpha = 0.7f)
+    {
+        if (!dialog.IsAlive())
+        {
+            Log.Write(LogKind.Error, "A dialog without a layout cannot be opened");
+            return;
+        }
+        if (IsShow(dialog.GetType())) return;
+        FinishClosing(dialog);
+        var data = _data_pool.Get();
+        (data.Dialog, data.Show_Param, data.Show_Mask, data.Mask_Alpha, data.Click_Mask_Close) = (dialog, param, show_mask, mask_alpha, dialog.Click_Mask_Close);
+        _popup_queue.Enqueue(data);
+        ShowNext();
+        // it may have closed itself while it was being shown
+        if (!_popup_list.Contains(data) || data.Dialog != dialog) return;
+        ClientEventManager.Instance.Update(ClientEventDef.ADD_POP_UP_DIALOG, dialog);
+        if (dialog is IHideAvatarUI full && IsOpen(dialog)) HideAvatarUIExtern.OnEnter(full, 1);
+    }
+
+    public void RemovePopUp(UIDialog ui) => RemovePopUp(ui.GetType());
+
+    public void RemovePopUp(Type type) => RemovePopUp(_popup_list.Find(x => x.Dialog.GetType() == type));
+
+    /// <summary>From now on it no longer counts as open; it stays in sight until its animation ends.</summary>
+    public void RemovePopUp(PopUpData? data)
+    {
+        if (data is null || !_popup_list.Remove(data)) return;
+        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.UI_WINDOW_CLOSE, false, 1, 0);
+        if (Top is { } top) Guard(top.Dialog.Resume);
+        if (data.Dialog is IHideAvatarUI full) HideAvatarUIExtern.OnExit(full);
+        if (data.Dialog.IsAlive() && data.Dialog.HasCloseAnimation()) _closing[data] = StartRoutine(Close(data));
+        else Finish(data);
+    }
+
+    /// <summary>All at once and without a word: no sound, no animation, no event.</summary>
+    public void RemoveAllPopUp()
+    {
+        PopUpData[] all = [.. _popup_list];
+        _popup_list.Clear();
+        UpdateMask();
+        foreach (var data in all)
+        {
+            if (data.Dialog is IHideAvatarUI full) HideAvatarUIExtern.OnExit(full);
+            _data_pool.Release(data);
+        }
+    }
+
+    /// <summary>For a restart. Dialogs that are just closing go too.</summary>
+    public void Clear()
+    {
+        StopRoutines();
+        PopUpData[] closing = [.. _closing.Keys];
+        _closing.Clear();
+        foreach (var data in closing) _data_pool.Release(data);
+        RemoveAllPopUp();
+        _data_pool.Clear();
+    }
+
+    public bool IsShow(Type type) => _popup_list.Exists(x => x.Dialog.GetType() == type);
+
+    public bool IsShow(string dialog_name) => _popup_list.Exists(x => x.Dialog.GameObject.Name == dialog_name);
+
+    public bool IsAnyDialogDisplaying() => _popup_list.Count > 0;
+
+    public int GetPopCount() => _popup_list.Count;
+
+    public string GetTopPopDialogName() => Top?.Dialog.GameObject.Name ?? "";
+
+    public Camera? GetCamera(UIDialog dialog) => _popup_list.Find(x => x.Dialog == dialog)?.Layer.layer_camera;
+
+    public Camera? GetTopCamera() => Top?.Layer.layer_camera;
+
+    /// <summary>Where the topmost other dialog is drawn.</summary>
+    public float GetLayerDepth(UIDialog dialog) => _popup_list.FindLast(x => x.Dialog != dialog)?.Layer.layer_camera.Depth ?? 0;
+
+    bool IsOpen(UIDialog dialog) => _popup_list.Exists(x => x.Dialog == dialog);
+
+    void ShowNext()
+    {
+        if (Top is { } below) Guard(below.Dialog.Pause);
+        var data = _popup_queue.Dequeue();
+        _popup_list.Add(data);
+        Place(data);
+        Guard(() => data.Dialog.OnShowDialog(data.Show_Param));
+        UpdateMask();
+    }
+
+    void Place(PopUpData data)
+    {
+        var depth = GetLayerDepth(data.Dialog) + 1;
+        data.Dialog.Transform.SetParent(data.Layer.layer_canvas.Transform);
+        data.Layer.Transform.SetParent(Transform);
+        data.Layer.Transform.LocalPosition = new Vector3(depth * LAYER_DISTANCE, 0, 0);
+        data.Layer.layer_camera.Depth = depth;
+    }
+
+    /// <summary>The dark lies right below the topmost dialog that wants it.</summary>
+    void UpdateMask()
+    {
+        var masked = _popup_list.FindLast(x => x.Show_Mask);
+        if (_mask_camera is null || _mask_layer is null) return;
+        if (masked is not null)
+        {
+            _mask_camera.Depth = masked.Layer.layer_camera.Depth - MASK_BELOW;
+            _mask_layer.Color = _mask_layer.Color with { A = masked.Mask_Alpha };
+        }
+        _mask_camera.Enabled = _mask_layer.Enabled = masked is not null;
+    }
+
+    void OnClickMask()
+    {
+        if (_popup_list.FindLast(x => x.Show_Mask) is { Click_Mask_Close: true } data && data.Dialog.MaskClosable()) RemovePopUp(data);
+    }
+
+    IEnumerator Close(PopUpData data)
+    {
+        for (var steps = data.Dialog.PlayCloseAnimation(); steps.MoveNext();) yield return steps.Current;
+        _closing.Remove(data);
+        Finish(data);
+    }
+
+    /// <summary>A dialog that opens again while it closes has closed at once.</summary>
+    void FinishClosing(UIDialog dialog)
+    {
+        foreach (var (data, routine) in _closing)
+        {
+            if (data.Dialog != dialog) continue;
+            routine.Stop();
+            _closing.Remove(data);
+            Finish(data);
+            return;
+        }
+    }
+
+    void Finish(PopUpData data)
+    {
+        var dialog = data.Dialog;
+        _data_pool.Release(data);
+        UpdateMask();
+        ClientEventManager.Instance.Update(ClientEventDef.REMOVE_POP_UP_DIALOG, dialog);
+        if (_popup_list.Count == 0) AutoPopUpManager.Instance.CheckPopNode();
+    }
+
+    static PopUpLayer NewLayer()
+    {
+        var layer = BuiltIn.Load<GameObject>("Prefabs/PopUpLayer")!.Clone();
+        layer.Name = "PopUpLayer";
+        return layer.Get<PopUpLayer>()!;
+    }
+
+    static void Park(PopUpData data)
+    {
+        if (data.Dialog.IsAlive())
+        {
+            LayerManager.Instance.AddToLayer(data.Dialog, LayerType.HIDE);
+            Guard(data.Dialog.OnHideDialog);
+        }
+        LayerManager.Instance.AddToLayer(data.Layer.Transform, LayerType.HIDE);
+    }
+
+    /// <summary>A fault in a dialog leaves the stack whole.</summary>
+    static void Guard(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception e)
+        {
+            Log.Write(e, (hook.Target as UIDialog)?.GameObject);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+/// <summary>The effects that code can play; each has a row in the table of effects.</summary>
+public enum ParticleEffectName
+{
+    UI_ShengJiGuangXiao01 = 1,
+    UI_TouchScreen = 2,
+    Effect_Fight_Hurt = 3,
+    Effect_Fight_Stun = 4,
+    UINongChang01 = 5,
+    UINongChang02 = 6,
+    UIChuShou = 7,
+    PartnerNormalSummon = 8,
+    PartnerAdvanceSummon = 9,
+    WingsUnlock = 10,
+    fx_UI_skill = 11,
+    EquipChange = 12,
+    EquipTrans = 13,
+    RelicSummonOnce = 14,
+    RelicSummonTenTimes = 15,
+    TreasureExplorationPass = 16,
+    TreasureExplorationReward = 17,
+    RelicUnlock = 18,
+    TreasureExplorationSpecialPass = 19,
+    TreasureExplorationSpecialReward = 20,
+    PartnerSkill = 21,
+    RelicActive = 22,
+    Goddess_Unseal = 23,
+    Goddess_Wake = 24,
+    Goddess_Active = 25,
+    Fx_UI_Star = 26,
+    RefreshTask03 = 27,
+    /// <summary>No effect.</summary>
+    COUNT = 28,
+}

@@ -1,0 +1,71 @@
+using System;
+using System.Collections.Generic;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Corvel;
+
+/// <summary>A label with links to tap, written as &lt;a href=ADDRESS&gt;words&lt;/a&gt;.</summary>
+public partial class HyperlinkText : Label, IPointerHandler
+{
+    const string colorStartStr = "<color=#7AE573><u>", colorEndStr = "</u></color>";
+
+    /// <summary>Stand around each link while its place is looked for: no text contains them.</summary>
+    const char LINK_START = '\uFDD0', LINK_END = '\uFDD1';
+
+    readonly List<HyperlinkInfo> hrefInfos = [];
+
+    public delegate void HrefClickEvent(string linkUrl);
+
+    public HrefClickEvent? onHrefClickCB { get; set; }
+
+    public PointerKinds Handles => PointerKinds.Click;
+
+    public void OnPointer(PointerEvent e)
+    {
+        if (!RectTransform.ToLocal(e.Position, e.Camera, out var point)) return;
+        FindLinks();
+        foreach (var link in hrefInfos)
+            if (link.clickAreas.Exists(x => x.Contains(point))) onHrefClickCB?.Invoke(link.linkUrl);
+    }
+
+    protected override void WhenWoken() => Markup = true;
+
+    protected override void WhenEnabled() => onHrefClickCB += OnHyperlinkTextInfo;
+
+    protected override void WhenDisabled() => onHrefClickCB -= OnHyperlinkTextInfo;
+
+    protected override string Written(string text) => GetDealedText(text, colorStartStr, colorEndStr);
+
+    /// <summary>Texts come from outside: only addresses of the web are opened.</summary>
+    static void OnHyperlinkTextInfo(string info)
+    {
+        if (!Device.OpenAddress(info)) Log.Write(LogKind.Warning, $"The link \"{info}\" is no web address");
+    }
+
+    static string GetDealedText(string text, string before, string after) =>
+        text.Contains("<a href=", StringComparison.Ordinal) ? Pattern().Replace(text, x => before + x.Groups[2].Value + after) : text;
+
+    /// <summary>Where the links stand as the text is drawn now.</summary>
+    void FindLinks()
+    {
+        hrefInfos.Clear();
+        if (Pattern().Matches(Text) is not { Count: > 0 } links) return;
+        var shown = Engine.Markup.Strip(GetDealedText(Text, colorStartStr + LINK_START, LINK_END + colorEndStr));
+        for (int i = 0, end = 0; i < links.Count; i++)
+        {
+            var start = shown.IndexOf(LINK_START, end);
+            end = shown.IndexOf(LINK_END, start);
+            var link = new HyperlinkInfo(links[i].Groups[1].Value, []);
+            Boxes(start - 2 * i, end - start - 1, link.clickAreas);
+            hrefInfos.Add(link);
+        }
+    }
+
+    [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)")]
+    private static partial Regex Pattern();
+
+    /// <param name="linkUrl">Where it leads.</param>
+    /// <param name="clickAreas">One for each line that its words take.</param>
+    public sealed record HyperlinkInfo(string linkUrl, List<Rect> clickAreas);
+}

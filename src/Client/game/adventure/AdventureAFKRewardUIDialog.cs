@@ -1,0 +1,9 @@
+using UIBinderGenerator;
+
+/// <summary>What the hero gathered while the player was away.</summary>
+public sealed class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDialogGen
+{
+    public static AdventureAFKRewardUIDialog? Instance => Single<AdventureAFKRewardUIDialog>();
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+}

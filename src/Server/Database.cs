@@ -1,0 +1,158 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Server;
+
+/// <summary>All that the server keeps, in one file. Used by one request at a time.</summary>
+sealed class Database : IDisposable
+{
+    const string FILE = "server.db";
+    const int CORRUPT = 11, NOT_A_DATABASE = 26;
+
+    /// <summary>Each step is done once, ever. New ones go to the end; old ones never change.</summary>
+    static readonly string[] _steps =
+    [
+        """
+        CREATE TABLE settings (name TEXT PRIMARY KEY, value INTEGER NOT NULL) STRICT;
+        CREATE TABLE accounts (
+            pid INTEGER PRIMARY KEY AUTOINCREMENT, passport BLOB NOT NULL UNIQUE, token BLOB NOT NULL,
+            last_entry INTEGER NOT NULL DEFAULT 0, created INTEGER NOT NULL) STRICT;
+        CREATE TABLE characters (
+            uid INTEGER PRIMARY KEY AUTOINCREMENT, pid INTEGER NOT NULL REFERENCES accounts, entry INTEGER NOT NULL,
+            name TEXT NOT NULL, name_key TEXT NOT NULL, level INTEGER NOT NULL DEFAULT 1, exp INTEGER NOT NULL DEFAULT 0,
+            rename_times INTEGER NOT NULL DEFAULT 0, login_days INTEGER NOT NULL DEFAULT 0, created INTEGER NOT NULL,
+            last_login INTEGER NOT NULL DEFAULT 0, last_seen INTEGER NOT NULL DEFAULT 0,
+            UNIQUE (pid, entry), UNIQUE (entry, name_key)) STRICT;
+        CREATE TABLE moneys (
+            uid INTEGER NOT NULL REFERENCES characters, type INTEGER NOT NULL, count INTEGER NOT NULL CHECK (count >= 0),
+            PRIMARY KEY (uid, type)) STRICT, WITHOUT ROWID;
+        CREATE TABLE things (
+            uid INTEGER NOT NULL REFERENCES characters, type INTEGER NOT NULL, id INTEGER NOT NULL,
+            count INTEGER NOT NULL CHECK (count >= 0), PRIMARY KEY (uid, type, id)) STRICT, WITHOUT ROWID;
+        CREATE TABLE states (
+            uid INTEGER NOT NULL REFERENCES characters, feature TEXT NOT NULL, json TEXT NOT NULL,
+            PRIMARY KEY (uid, feature)) STRICT, WITHOUT ROWID;
+        CREATE TABLE wakes (
+            uid INTEGER NOT NULL REFERENCES characters, name TEXT NOT NULL, due INTEGER NOT NULL,
+            PRIMARY KEY (uid, name)) STRICT, WITHOUT ROWID;
+        CREATE INDEX wakes_due ON wakes (due);
+        INSERT INTO sqlite_sequence (name, seq) VALUES ('accounts', 10000), ('characters', 100000);
+        """,
+    ];
+
+    readonly SqliteConnection _connection;
+    readonly Dictionary<string, SqliteCommand> _commands = new(StringComparer.Ordinal);
+
+    Database(string file)
+    {
+        _connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        try
+        {
+            _connection.Open();
+            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
+            if (First("PRAGMA quick_check(1)", x => x.GetString(0)) is var state and not "ok") throw new SqliteException(state, CORRUPT);
+            Transact(() => Grow(file));
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public static Database Open(string folder, TimeProvider clock, Action<string> log)
+    {
+        var file = Path.Combine(folder, FILE);
+        try
+        {
+            return new(file);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
+        {
+            log($"The player state is damaged ({e.Message}) and was put aside as \"{PutAside(file, clock)}\".");
+            return new(file);
+        }
+    }
+
+    /// <summary>Runs all of it or nothing.</summary>
+    public void Transact(Action work)
+    {
+        Run("BEGIN IMMEDIATE");
+        try
+        {
+            work();
+            Run("COMMIT");
+        }
+        catch
+        {
+            if (raw.sqlite3_get_autocommit(_connection.Handle) == 0) Run("ROLLBACK"); // a full disk has rolled back by itself
+            throw;
+        }
+    }
+
+    /// <summary>How many rows were changed. ?1 is the first value.</summary>
+    public int Run(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
+
+    public long Number(string sql, params ReadOnlySpan<object> values) =>
+        Command(sql, values).ExecuteScalar() is long number ? number : 0;
+
+    public T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        using var reader = Command(sql, values).ExecuteReader();
+        return reader.Read() ? read(reader) : default;
+    }
+
+    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        var rows = new List<T>();
+        using var reader = Command(sql, values).ExecuteReader();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in _commands.Values) command.Dispose();
+        _connection.Dispose();
+    }
+
+    void Grow(string file)
+    {
+        var version = (int)Number("PRAGMA user_version");
+        if (version > _steps.Length) throw new ServerStartException($"\"{file}\" was written by a newer version of the game and is left as it is.");
+        for (; version < _steps.Length; version++) Execute(_steps[version]);
+        Execute($"PRAGMA user_version = {version.ToString(CultureInfo.InvariantCulture)}");
+    }
+
+    SqliteCommand Command(string sql, ReadOnlySpan<object> values)
+    {
+        if (!_commands.TryGetValue(sql, out var command))
+        {
+            command = _connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 1; i <= values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"?{i}" });
+            _commands.Add(sql, command);
+        }
+        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        return command;
+    }
+
+    void Execute(string sql)
+    {
+        using var command = _connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    static string PutAside(string file, TimeProvider clock)
+    {
+        var aside = $"{file}.damaged-{clock.GetLocalNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
+        foreach (var companion in new[] { "", "-wal", "-shm" })
+            if (File.Exists(file + companion)) File.Move(file + companion, aside + companion, true);
+        return aside;
+    }
+}

@@ -1,0 +1,196 @@
+using System.Collections.Generic;
+using System.Linq;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+namespace Server;
+
+/// <summary>One piece of equipment. Attributes are texts as the client reads them: "property#value", joined by "|".</summary>
+sealed class Piece
+{
+    public EquipType Type { get; set; }
+    public int Quality { get; set; }
+    public int Level { get; set; }
+    public int Icon { get; set; }
+    public string Basic { get; set; } = "";
+    public string Extra { get; set; } = "";
+}
+
+/// <summary>What a player wears, and what waits for a decision.</summary>
+static class Equipment
+{
+    sealed class EquipmentState
+    {
+        public SortedDictionary<int, Piece> Worn { get; set; } = [];
+        public SortedDictionary<int, Piece> Candidates { get; set; } = [];
+
+        /// <summary>The client knows the first one only.</summary>
+        public List<Piece> Special { get; set; } = [];
+    }
+
+    [AtSignIn]
+    static void Fill(Player player, MsgUserGetResult reply) => reply.equip_result = PullAll(player);
+
+    [Answers(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL)]
+    static MsgUserAllEquipment PullAll(Player player)
+    {
+        var owned = player.State<EquipmentState>();
+        return new()
+        {
+            equip_list = [.. owned.Worn.Values.Select(Worn)],
+            special_equip = Special(owned),
+            candidate_equip_list = Candidates(player),
+        };
+    }
+
+    [Answers(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE)]
+    static MsgUserCandidateEquipmentChange Wear(Player player, Form form)
+    {
+        var owned = player.State<EquipmentState>();
+        var id = form.Int("candidate_id");
+        if (!owned.Candidates.Remove(id, out var piece)) throw new ResultCodeException(ResultCode.InvalidParam);
+        var replaced = PutOn(owned, piece);
+        if (replaced != null) owned.Candidates.Add(id, replaced);
+        return new() { equip_wear = Worn(piece), equip_candidate = replaced == null ? null : Candidate(id, replaced), candidate_equip_id = id };
+    }
+
+    [Answers(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE)]
+    static MsgUserSpecialEquipmentChange WearSpecial(Player player)
+    {
+        var owned = player.State<EquipmentState>();
+        var piece = TakeSpecial(owned);
+        if (PutOn(owned, piece) is { } replaced) owned.Special.Insert(0, replaced);
+        return new() { equip_wear = Worn(piece), equip_special = Special(owned) };
+    }
+
+    [Answers(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL)]
+    static MsgUserSellEquipmentSuccess Sell(Player player, Form form)
+    {
+        var candidates = player.State<EquipmentState>().Candidates;
+        var ids = form.Ids("id_list_str").Distinct().Where(candidates.ContainsKey).ToList();
+        if (ids.Count == 0) throw new ResultCodeException(ResultCode.InvalidParam);
+        Sell(player, [.. ids.Select(x => candidates[x])]);
+        foreach (var id in ids) candidates.Remove(id);
+        return new() { sell_list = ids };
+    }
+
+    [Answers(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL)]
+    static MsgUserSpecialEquipment SellSpecial(Player player)
+    {
+        var owned = player.State<EquipmentState>();
+        Sell(player, [TakeSpecial(owned)]);
+        return Special(owned);
+    }
+
+    [Takes(ThingType.SPECIAL_EQUIPMENT)]
+    static void Receive(Player player, int id, long count)
+    {
+        if (Table.Find("cfg_equipment_special", id) is not { } row) return;
+        var owned = player.State<EquipmentState>();
+        owned.Special.Add(new()
+        {
+            Type = (EquipType)row.getInt32("equip_type"),
+            Quality = row.getInt32("quality"),
+            Level = row.getInt32("level"),
+            Icon = row.getInt32("icon_id"),
+            Basic = Attributes((GameProperty.SPEED, row.getInt32("speed")), (GameProperty.HP, row.getInt32("hp")),
+                (GameProperty.ATTACK, row.getInt32("attack")), (GameProperty.DEFENSE, row.getInt32("defense"))),
+            Extra = row.getString("extra_attribute"),
+        });
+        if (owned.Special.Count == 1) player.Push(ProcDefination.EquipmentSpecial, Special(owned));
+    }
+
+    public static string Attributes(params IEnumerable<(GameProperty Property, int Value)> values) =>
+        string.Join('|', values.Select(x => $"{Thing.Text((int)x.Property)}#{Thing.Text(x.Value)}"));
+
+    /// <summary>The sum of all worn pieces.</summary>
+    public static Dictionary<GameProperty, int> Attributes(Player player)
+    {
+        var sum = new Dictionary<GameProperty, int>();
+        foreach (var piece in player.State<EquipmentState>().Worn.Values)
+            foreach (var pair in $"{piece.Basic}|{piece.Extra}".Split('|', System.StringSplitOptions.RemoveEmptyEntries))
+            {
+                var parts = pair.Split('#');
+                var property = (GameProperty)int.Parse(parts[0]);
+                sum[property] = sum.GetValueOrDefault(property) + int.Parse(parts[1]);
+            }
+        return sum;
+    }
+
+    public static List<MsgUserEquipmentCandidateData> Candidates(Player player) =>
+        [.. player.State<EquipmentState>().Candidates.Select(x => Candidate(x.Key, x.Value))];
+
+    /// <summary>Every batch is numbered from 1: the client uses the ids as places.</summary>
+    public static void Offer(Player player, IEnumerable<Piece> pieces)
+    {
+        var candidates = player.State<EquipmentState>().Candidates;
+        foreach (var piece in pieces) candidates.Add(candidates.Count + 1, piece);
+    }
+
+    /// <summary>The special piece that waits; shown before any candidate.</summary>
+    public static MsgUserSpecialEquipment? Waiting(Player player) => Special(player.State<EquipmentState>()) is { is_exists: not 0 } special ? special : null;
+
+    static Piece? PutOn(EquipmentState owned, Piece piece)
+    {
+        owned.Worn.Remove((int)piece.Type, out var replaced);
+        owned.Worn.Add((int)piece.Type, piece);
+        return replaced;
+    }
+
+    static Piece TakeSpecial(EquipmentState owned)
+    {
+        if (owned.Special.Count == 0) throw new ResultCodeException(ResultCode.InvalidParam);
+        var piece = owned.Special[0];
+        owned.Special.RemoveAt(0);
+        return piece;
+    }
+
+    static void Sell(Player player, IReadOnlyList<Piece> pieces)
+    {
+        long coins = 0, exp = 0;
+        foreach (var piece in pieces)
+        {
+            if (Table.Find("cfg_equipment_sell", piece.Quality) is not { } row)
+            {
+                Running.Now.Server.LogOnce($"Equipment of quality {piece.Quality} has no price.");
+                continue;
+            }
+            coins += EquipmentSale.Coins(row.getFloat32("money"), 0); // the title's bonus comes with the titles
+            exp += row.getInt32("exp");
+        }
+        player.Give([new(ThingType.MONEY, (int)MoneyType.Coin, coins), new(ThingType.EXP, 0, exp)], ReasonId.SELL_EQUIPMENT);
+    }
+
+    static MsgUserEquipment Worn(Piece piece) => new()
+    {
+        equip_type = piece.Type,
+        quality = (QualityType)piece.Quality,
+        level = piece.Level,
+        icon = piece.Icon,
+        basic_attribute = piece.Basic,
+        extra_attribute = piece.Extra,
+    };
+
+    static MsgUserEquipmentCandidateData Candidate(int id, Piece piece) => new()
+    {
+        candidate_id = id,
+        equip_type = piece.Type,
+        quality = (QualityType)piece.Quality,
+        level = piece.Level,
+        icon = piece.Icon,
+        basic_attribute = piece.Basic,
+        extra_attribute = piece.Extra,
+    };
+
+    static MsgUserSpecialEquipment Special(EquipmentState owned) => owned.Special.FirstOrDefault() is not { } piece ? new() : new()
+    {
+        equip_type = piece.Type,
+        quality = (QualityType)piece.Quality,
+        level = piece.Level,
+        icon = piece.Icon,
+        basic_attribute = piece.Basic,
+        extra_attribute = piece.Extra,
+        is_exists = 1,
+    };
+}

@@ -1,0 +1,297 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+using System.Threading;
+using System.Threading.Tasks;
+using Corvel;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+using ProtobufLibrary;
+using ServerCommon;
+
+namespace Server;
+
+/// <summary>
+/// The game server: requests over HTTP, pushes over a socket of their own, one file of player state. It listens on this machine only,
+/// for what it speaks can be read on the way.
+/// </summary>
+public sealed class LocalServer : IAsyncDisposable
+{
+    static readonly TimeSpan _tick = TimeSpan.FromSeconds(1);
+
+    readonly ServerOptions _options;
+    readonly SemaphoreSlim _gate = new(1);
+    readonly CancellationTokenSource _closing = new();
+    readonly ConcurrentDictionary<string, bool> _said = [];
+    KestrelServer? _http;
+    PushNode? _pushes;
+    ITimer? _timer;
+    int _ticking;
+
+    LocalServer(ServerOptions options)
+    {
+        _options = options;
+        Random = options.Seed is { } seed ? new(seed) : new();
+        Handlers = new([typeof(LocalServer).Assembly, .. options.Features]);
+        Directory.CreateDirectory(options.Folder);
+        Settings = new(options.Folder, options.Log);
+        Data = Database.Open(options.Folder, options.Clock, options.Log);
+    }
+
+    /// <summary>Where the requests go, without a slash at the end.</summary>
+    public string Address { get; private set; } = "";
+    public int PushPort => Pushes.Port;
+
+    internal TimeProvider Clock => _options.Clock;
+    internal Random Random { get; }
+    internal Handlers Handlers { get; }
+    internal Database Data { get; }
+    internal SettingsFile Settings { get; }
+    internal PushNode Pushes => _pushes!;
+
+    public static async Task<LocalServer> Start(ServerOptions options)
+    {
+        LocalServer server;
+        try
+        {
+            server = new(options);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new ServerStartException($"The game can't keep its data in \"{options.Folder}\": {e.Message}", e);
+        }
+        try
+        {
+            await server.Open();
+            _ = Task.Run(Prepare);
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        if (_closing.IsCancellationRequested) return;
+        if (_timer != null) await _timer.DisposeAsync();
+        await _closing.CancelAsync();
+        if (_http != null)
+        {
+            await _http.StopAsync(new CancellationToken(true)); // open connections are cut, not waited for
+            _http.Dispose();
+        }
+        if (_pushes != null) await _pushes.DisposeAsync();
+        await _gate.WaitAsync();
+        Data.Dispose();
+    }
+
+    internal void Log(string line) => _options.Log(line);
+
+    internal void LogOnce(string line)
+    {
+        if (_said.TryAdd(line, true)) Log(line);
+    }
+
+    /// <summary>Requests run one after another, each whole or not at all. Pushes leave when all is stored.</summary>
+    internal async Task<T> Run<T>(Func<Running, T> work, string host = "")
+    {
+        await _gate.WaitAsync(_closing.Token);
+        try
+        {
+            using var running = new Running(this, host).Begin();
+            T result = default!;
+            try
+            {
+                Data.Transact(() =>
+                {
+                    result = work(running);
+                    running.Store();
+                });
+            }
+            catch (ResultCodeException e)
+            {
+                running.SendRefused(e.code);
+                throw;
+            }
+            running.Send();
+            return result;
+        }
+        finally
+        {
+            _gate.Release();
+        }
+    }
+
+    /// <summary>The first player need not wait until the codec has learned the two large replies.</summary>
+    static void Prepare()
+    {
+        ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
+        ProtobufHelper.Prepare(typeof(MsgUserGetResult));
+    }
+
+    async Task Open()
+    {
+        var (port, push_port, today) = await Run(x => (Remembered("port"), Remembered("push_port"), Server.Clock.Today));
+        var listener = Listen(_options.PushPort != 0 ? _options.PushPort : push_port);
+        _pushes = new(this, listener);
+        _http = await Serve(_options.Port != 0 ? _options.Port : port);
+        Address = _http.Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        await Run(_ => Remember("port", new Uri(Address).Port) + Remember("push_port", PushPort) + Remember("first_day", today));
+        _timer = Clock.CreateTimer(_ => Task.Run(Tick), null, _tick, _tick);
+    }
+
+    int Remembered(string name) => (int)Data.Number("SELECT value FROM settings WHERE name = ?1", name);
+
+    /// <summary>
+    /// The first value stays. A second server on this file takes other ports for as long as it runs, and the windows that joined the first
+    /// one still find it after its next start.
+    /// </summary>
+    int Remember(string name, int value) => Data.Run("INSERT INTO settings VALUES (?1, ?2) ON CONFLICT DO NOTHING", name, value);
+
+    static TcpListener Listen(int port)
+    {
+        var listener = new TcpListener(IPAddress.Loopback, port);
+        try
+        {
+            listener.Start();
+            return listener;
+        }
+        catch (SocketException) when (port != 0)
+        {
+            return Listen(0);
+        }
+    }
+
+    async Task<KestrelServer> Serve(int port)
+    {
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Listen(IPAddress.Loopback, port);
+        var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        var http = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
+        try
+        {
+            await http.StartAsync(new Requests(this), CancellationToken.None);
+            return http;
+        }
+        catch (IOException e) when (port != 0 && e.InnerException is AddressInUseException)
+        {
+            http.Dispose();
+            return await Serve(0);
+        }
+    }
+
+    /// <summary>Kestrel without a host around it: no settings from outside, no signal handlers.</summary>
+    sealed class Requests(LocalServer server) : IHttpApplication<HttpContext>
+    {
+        public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+        public Task ProcessRequestAsync(HttpContext context) => server.Answer(context);
+
+        public void DisposeContext(HttpContext context, Exception? exception)
+        {
+        }
+    }
+
+    async Task Answer(HttpContext context)
+    {
+        var path = context.Request.Path.Value ?? "";
+        var version = Versions.Answer(this, path);
+        if (version == null && !Handlers.Knows(path)) context.Response.StatusCode = StatusCodes.Status404NotFound;
+        else if (!HttpMethods.IsPost(context.Request.Method)) context.Response.StatusCode = StatusCodes.Status405MethodNotAllowed;
+        else if (version != null) await context.Response.WriteAsJsonAsync(version, JsonSerializerOptions.Default);
+        else
+        {
+            var form = await Form.Read(context.Request);
+            var host = context.Connection.LocalIpAddress?.ToString() ?? "";
+            var reply = form == null ? ServerReply.Refusal(ResultCode.InvalidParam) : await Answer(path, form, host);
+            if (Settings.Now.delay_ms is > 0 and var delay) await Task.Delay(delay, context.RequestAborted);
+            if (_options.Answering is { } answering) reply = await answering(path, reply);
+            if (reply == null) context.Abort();
+            else await context.Response.Body.WriteAsync(reply);
+        }
+    }
+
+    async Task<byte[]> Answer(string path, Form form, string host)
+    {
+        try
+        {
+            return await Run(running => Answer(running, path, form), host);
+        }
+        catch (ResultCodeException e) when (!e.code.IsSuccess())
+        {
+            return ServerReply.Refusal(e.code, e.Message);
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Log($"{path} failed: {e}"); // never with the form: it holds secrets
+            return ServerReply.Refusal(ResultCode.ServerError);
+        }
+    }
+
+    byte[] Answer(Running running, string path, Form form)
+    {
+        var answer = Handlers.Find(path);
+        if (answer?.Anyone != true) running.Identify(form, Handlers.NeedsCharacter(answer));
+        if (answer == null) LogOnce($"no answer yet: {path}");
+        return answer?.Call(running, form) is { } value ? ServerReply.Success(value) : ServerReply.Success();
+    }
+
+    async Task Tick()
+    {
+        if (Interlocked.Exchange(ref _ticking, 1) == 1) return;
+        try
+        {
+            Pushes.Tick();
+            foreach (var (uid, name) in await Run(Due)) await Wake(uid, name);
+        }
+        catch (OperationCanceledException)
+        {
+            // the server closes; what is due waits for its next start
+        }
+        catch (Exception e)
+        {
+            Log($"What was due could not be read: {e}");
+        }
+        finally
+        {
+            _ticking = 0;
+        }
+    }
+
+    List<(long Uid, string Name)> Due(Running running) =>
+        Data.All("SELECT uid, name FROM wakes WHERE due <= ?1 ORDER BY due", x => (x.GetInt64(0), x.GetString(1)), running.Time);
+
+    async Task Wake(long uid, string name)
+    {
+        try
+        {
+            await Run(running =>
+            {
+                running.Find(uid)!.WakeAt(name, 0);
+                Handlers.Wake(name, running.Find(uid)!);
+                return true;
+            });
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Log($"\"{name}\" failed for {uid} and is tried again in an hour: {e}");
+            await Run(running => Data.Run("UPDATE wakes SET due = ?3 WHERE uid = ?1 AND name = ?2", uid, name, running.Time + GameConst.HOUR_SECONDS));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection;
+using System.Threading.Tasks;
+
+namespace Server;
+
+/// <summary>What a server is started with. Only the folder is needed.</summary>
+public sealed record ServerOptions(string Folder)
+{
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The same seed rolls the same dice.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>0: the port of the last start if it is free, else any.</summary>
+    public int Port { get; init; }
+    public int PushPort { get; init; }
+
+    /// <summary>Where the features stand, beside this assembly.</summary>
+    public IReadOnlyList<Assembly> Features { get; init; } = [];
+
+    /// <summary>Tests delay, change or swallow (null) the answer of a path here, after all is stored.</summary>
+    public Func<string, byte[], Task<byte[]?>>? Answering { get; init; }
+
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+}

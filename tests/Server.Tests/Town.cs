@@ -1,0 +1,166 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Net;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+
+namespace Server.Tests;
+
+/// <summary>A server in a folder of its own, and a clock that only tests turn.</summary>
+sealed class Town : IAsyncDisposable
+{
+    public string Folder { get; } = Directory.CreateTempSubdirectory("sprigchest-").FullName;
+    public TestClock Clock { get; } = new();
+    public ConcurrentQueue<string> Log { get; } = [];
+    public LocalServer Server { get; private set; } = null!;
+
+    public static async Task<Town> Open()
+    {
+        var town = new Town();
+        await town.Start();
+        return town;
+    }
+
+    /// <summary>The next answer of this path gets lost on its way.</summary>
+    public string Lose { get; set; } = "";
+
+    public async Task Start() => Server = await LocalServer.Start(
+        new(Folder) { Clock = Clock, Seed = 7, Log = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
+
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        await Start();
+    }
+
+    Task<byte[]?> Answer(string path, byte[] reply)
+    {
+        if (path != Lose) return Task.FromResult<byte[]?>(reply);
+        Lose = "";
+        return Task.FromResult<byte[]?>(null);
+    }
+
+    /// <summary>Changes <c>server.json</c> as a person would.</summary>
+    public void Edit(string old, string now)
+    {
+        var file = Path.Combine(Folder, "server.json");
+        var text = File.ReadAllText(file);
+        if (!text.Contains(old)) throw new InvalidOperationException($"No {old} in {text}");
+        File.WriteAllText(file, text.Replace(old, now));
+    }
+
+    public async Task<Guest> Enter(string passport = "somebody", int entry = 4)
+    {
+        var guest = new Guest(this);
+        await guest.SignIn(passport);
+        await guest.Login(entry);
+        return guest;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(Folder, true);
+    }
+}
+
+sealed class TestClock : TimeProvider
+{
+    readonly List<Timer> _timers = [];
+    DateTimeOffset _now = new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero);
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+    public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null);
+    public override DateTimeOffset GetUtcNow() => _now;
+    public override long GetTimestamp() => _now.Ticks;
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan due, TimeSpan period)
+    {
+        var timer = new Timer(this, () => callback(state));
+        _timers.Add(timer);
+        return timer;
+    }
+
+    public void Advance(int seconds)
+    {
+        _now += TimeSpan.FromSeconds(seconds);
+        foreach (var timer in _timers) timer.Call();
+    }
+
+    sealed record Timer(TestClock Clock, Action Call) : ITimer
+    {
+        public bool Change(TimeSpan due, TimeSpan period) => true;
+        public void Dispose() => Clock._timers.Remove(this);
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}
+
+/// <summary>A client by hand: what it sends and reads is only what stands on the wire.</summary>
+sealed class Guest(Town town)
+{
+    static readonly HttpClient _http = new();
+
+    public string Pid { get; set; } = "";
+    public string Uid { get; set; } = "";
+    public string Token { get; set; } = "";
+    public MsgPassportSignInResult Account { get; private set; } = new();
+    public MsgUserGetResult Hero { get; private set; } = new();
+
+    public async Task SignIn(string passport)
+    {
+        Account = await Read<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, ("passport", passport));
+        Pid = Account.passport!.pid;
+        Token = Account.passport.token;
+    }
+
+    public async Task Login(int entry)
+    {
+        Hero = await Read<MsgUserGetResult>(ServerApi.SERVER_API_USER_LOGIN, ("pid", Pid), ("token", Token), ("entry_id", entry));
+        Uid = Hero.user!.uid;
+    }
+
+    /// <summary>A game request with the sign-in fields.</summary>
+    public Task<T> Ask<T>(string path, params (string, object)[] fields) => Read<T>(path, Signed(fields));
+
+    public Task<ResultCode> Do(string path, params (string, object)[] fields) => Code(path, Signed(fields));
+
+    public async Task<ResultCode> Code(string path, params (string, object)[] fields) =>
+        (ResultCode)new CodedInputStream(await Post(path, fields)).Read<uint>();
+
+    public async Task<long> Money(Vantrel.MoneyType type) => (await Ask<MsgMoneyProbe>(ServerApi.SERVER_API_DEV_TEST_GOLD, ("type", type))).count;
+
+    public async Task<byte[]> Post(string path, params (string Name, object Value)[] fields)
+    {
+        var form = new FormUrlEncodedContent(fields.Select(x => KeyValuePair.Create(x.Name, x.Value.ToString()!)));
+        using var reply = await _http.PostAsync(town.Server.Address + path, form);
+        reply.EnsureSuccessStatusCode();
+        return await reply.Content.ReadAsByteArrayAsync();
+    }
+
+    public async Task<HttpStatusCode> Status(HttpMethod method, string path)
+    {
+        using var reply = await _http.SendAsync(new(method, town.Server.Address + path));
+        return reply.StatusCode;
+    }
+
+    async Task<T> Read<T>(string path, params (string, object)[] fields)
+    {
+        var stream = new CodedInputStream(await Post(path, fields));
+        var code = (ResultCode)stream.Read<uint>();
+        return code.IsSuccess() ? stream.Read<T>() : throw new ResultCodeException(code, stream.ReadString());
+    }
+
+    (string, object)[] Signed((string, object)[] fields) => [.. fields, ("uid", Uid), ("pid", Pid), ("token", Token), ("client_version", 100001001001)];
+}
