@@ -122,7 +122,7 @@ static class WorldOrder
         {
             var drawable = changed[i].What;
             int slot = drawable.Slot;
-            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox || drawable.Skins is not null) return i;
+            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox) return i;
             if (drawable.Sheet is not null || (uint)slot >= (uint)all.Length) return i;
             ref var item = ref all[slot];
             int at = entryOf[slot];
