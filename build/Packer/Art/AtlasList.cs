@@ -14,7 +14,7 @@ public sealed record AtlasPlan(string Path, float Scale, bool Cut, string? Rig, 
 
 /// <summary>
 /// Reads the list that says which atlas holds which pictures. A line at the margin is an atlas, indented lines are its contents:
-/// "panel/*" takes pictures under their own names, as far as no earlier line has them, "star_{1..3} = mark/star-{1..3}" gives other names,
+/// "panel/*" takes pictures under their own names, as far as no earlier line has them, "star_{1..3} = mark/star-{1..3}" gives other names, several for one picture where only one stands there,
 /// "table cfg_thing icon quality" takes every name of a table's column and paints what nobody has drawn.
 /// A star in the atlas makes one atlas for each thing that the star in the picture stands for.
 /// </summary>
@@ -85,6 +85,7 @@ public sealed partial class AtlasList
     {
         var names = Series(name);
         var drawn = pictures.SelectMany(Series).ToList();
+        if (drawn.Count == 1) drawn = [.. Enumerable.Repeat(drawn[0], names.Count)];
         if (names.Count != drawn.Count) Wrong($"{names.Count} names for {drawn.Count} pictures");
         foreach (var (each, picture) in names.Zip(drawn))
         {

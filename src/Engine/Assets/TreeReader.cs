@@ -79,9 +79,9 @@ sealed class TreeReader
     /// </summary>
     static void Place(RectTransform rect, JsonElement json)
     {
-        // What sizes itself to its content grows away from the edge that it hangs on.
+        // What is scaled or sizes itself to its content grows away from the edge that it hangs on.
         var point = json.TryGetProperty("at", out var at) ? PointOf(at.GetString()!) : new Vector2(0.5f);
-        rect.Pivot = json.TryGetProperty("pivot", out var pivot) ? Two(pivot) : rect.GameObject.Get<SizeFitter>() is null ? new Vector2(0.5f) : point;
+        rect.Pivot = json.TryGetProperty("pivot", out var pivot) ? Two(pivot) : rect.GameObject.Get<SizeFitter>() is null && !json.TryGetProperty("scale", out _) ? new Vector2(0.5f) : point;
         if (json.TryGetProperty("fill", out var fill))
         {
             (rect.AnchorLow, rect.AnchorHigh) = (Vector2.Zero, Vector2.One);

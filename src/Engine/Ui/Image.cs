@@ -11,6 +11,9 @@ public enum FillKind { Horizontal, Vertical, Radial }
 /// <summary>A sprite in a rect; without one a plain box.</summary>
 public class Image : Graphic
 {
+    /// <summary>How much smaller than drawn the middle of a sliced picture may be shown whole.</summary>
+    const float Squeeze = 2;
+
     Sprite? sprite, overrideSprite;
     ImageMode mode;
     FillKind fill;
@@ -103,10 +106,30 @@ public class Image : Graphic
         Vector2 low = shown.UvTopLeft, high = shown.UvBottomRight;
         ReadOnlySpan<float> us = [low.X, low.X + border.X / texture.X, high.X - border.Z / texture.X, high.X];
         ReadOnlySpan<float> vs = [high.Y, high.Y - border.W / texture.Y, low.Y + border.Y / texture.Y, low.Y];
+        float ownWidth = (us[2] - us[1]) * texture.X, ownHeight = (vs[1] - vs[2]) * texture.Y;
+        float wideMiddle = xs[2] - xs[1], highMiddle = ys[2] - ys[1];
+        if (ownWidth > wideMiddle * Squeeze || ownHeight > highMiddle * Squeeze)
+        {
+            SliceSqueezed(mesh, xs, ys, us, vs, Math.Min(1, wideMiddle / ownWidth), Math.Min(1, highMiddle / ownHeight));
+            return;
+        }
         for (int x = 0; x < 4; x++)
             for (int y = 0; y < 4; y++)
                 mesh.Vertices.Add(new Vertex(new Vector2(xs[x], ys[y]), new Vector2(us[x], vs[y]), uint.MaxValue));
         mesh.Indices.AddRange(fillCenter ? IndexPatterns.Slices : IndexPatterns.Frame);
+    }
+
+    /// <summary>Squeezed in one direction, a picture is drawn from its smaller copies and blurs in both: only the heart of its middle is shown.</summary>
+    void SliceSqueezed(MeshBuilder mesh, ReadOnlySpan<float> xs, ReadOnlySpan<float> ys, ReadOnlySpan<float> us, ReadOnlySpan<float> vs, float wide, float high)
+    {
+        float cutX = (us[2] - us[1]) * (1 - wide) / 2, cutY = (vs[1] - vs[2]) * (1 - high) / 2;
+        for (int x = 0; x < 3; x++)
+            for (int y = 0; y < 3; y++)
+            {
+                if (!fillCenter && x == 1 && y == 1) continue;
+                float insideX = x == 1 ? cutX : 0, insideY = y == 1 ? cutY : 0;
+                mesh.Box(xs[x], ys[y], xs[x + 1], ys[y + 1], new Vector2(us[x] + insideX, vs[y + 1] + insideY), new Vector2(us[x + 1] - insideX, vs[y] - insideY), uint.MaxValue);
+            }
     }
 
     static float Part(float room, float wanted) => wanted <= 0 ? 1 : Math.Max(0, room) / wanted;

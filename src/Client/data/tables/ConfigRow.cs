@@ -19,7 +19,7 @@ public abstract class ConfigRow<K, TRow, TTable> : IGameConfig
     {
         if ((_translated >> column & 1) == 0)
         {
-            text = Lang.Get(text);
+            if (text != "") text = Lang.Get(text);
             _translated |= 1UL << column;
         }
         return text;

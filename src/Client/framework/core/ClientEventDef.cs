@@ -16,4 +16,7 @@ public static class ClientEventDef
     public const string ADD_POP_UP_DIALOG = "ADD_POP_UP_DIALOG";
     public const string REMOVE_POP_UP_DIALOG = "REMOVE_POP_UP_DIALOG";
     public const string END_GUIDE = "END_GUIDE";
+    public const string MOUNT_ATTR_CHANGE = "MOUNT_ATTR_CHANGE";
+    public const string FASHION_ATTIRE_GET_NEW = "FASHION_ATTIRE_GET_NEW";
+    public const string FASHION_SCENE_GET_NEW = "FASHION_SCENE_GET_NEW";
 }

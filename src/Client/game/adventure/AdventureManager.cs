@@ -4,6 +4,9 @@ public sealed class AdventureManager : Vantrel.GameSingleton<AdventureManager>, 
     /// <summary>The gathered rewards have greeted the player already.</summary>
     public bool Is_Auto_Showed { get; set; }
 
+    /// <summary>Stage 305 is "3-5".</summary>
+    public static string GetAdventureStr(int stage_id) => $"{stage_id / 100}-{stage_id % 100}";
+
     public bool AutoShowAfkUIDialog() => false;
 
     public void Clear() => Is_Auto_Showed = false;

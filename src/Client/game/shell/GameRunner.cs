@@ -7,6 +7,7 @@ public static class GameRunner
     /// <param name="entered">Called when the main scene stands on the screen.</param>
     public static void Run(Action? entered = null)
     {
+        TouchScreenEffect.Initialize();
         SoundManager.Instance.Init();
         CommonAssetLoaderManager.Instance.LoadModules(() =>
         {

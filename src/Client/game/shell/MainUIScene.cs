@@ -10,5 +10,11 @@ public sealed class MainUIScene : MainUISceneGen
     /// <summary>Whether it is the page on the screen.</summary>
     public bool IsShowPage(FunctionType type) => type == FunctionType.HERO;
 
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
+    }
+
     public override void OnHideScene() => GameObject.Destroy();
 }

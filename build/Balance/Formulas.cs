@@ -1,0 +1,90 @@
+using System;
+using System.Linq;
+
+namespace Balance;
+
+/// <summary>
+/// The numbers of the game's heart, and the only place for them. Divisions of whole numbers round down, and every prize, price
+/// and attribute is at least 1. After a change run this program and look at what bench/ says about a week of play.
+/// </summary>
+static class Formulas
+{
+    public const int HeroLevels = 200, ChestLevels = 36, Qualities = 44, Chapters = 20, StagesInChapter = 10, MainTasks = 300;
+
+    /// <summary>How often a chest gives the qualities from its own level on, in hundredths of a percent.</summary>
+    public static readonly int[] Window = [3000, 2500, 1800, 1200, 700, 450, 230, 90, 30];
+
+    static readonly int[] FirstLevelUps = [30, 120, 300, 600, 1200, 2400, 5400, 10800];
+
+    /// <summary>Attack of the hero that a stage is made for; between two stages it grows by equal factors.</summary>
+    static readonly (double Stage, double Attack)[] ReferenceHero =
+    [
+        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (60, 10000), (80, 16000), (100, 25000), (120, 39000), (150, 72000), (200, 110000),
+    ];
+
+    // the hero
+
+    public static int NeedExp(int level) => level == 1 ? 0 : Whole(20 * Math.Pow(level - 1, 1.6));
+
+    /// <summary>Speed, health, attack and defence of a hero who wears nothing.</summary>
+    public static int[] Hero(int level) => [5 + level, 200 + 40 * level, 20 + 4 * level, 4 + level];
+
+    // equipment
+
+    public static int SaleExp(int quality) => 4 + quality;
+
+    public static int SalePrice(int quality) => Whole(6 * Math.Pow(1.13, quality - 1));
+
+    /// <summary>Mean speed, health, attack and defence of a piece.</summary>
+    public static double[] Piece(int level, int quality)
+    {
+        var strength = (2 + (level - 1) / 2) * (1 + 0.12 * (quality - 1));
+        return [strength, 100 * strength, 12 * strength, 2 * strength];
+    }
+
+    /// <summary>A special attribute of a piece in ten-thousandths, without its luck.</summary>
+    public static int Special(int quality) => 100 + 15 * quality;
+
+    // the chest
+
+    public static int Stars(int chest) => Math.Min(3 + chest / 3, 10);
+
+    public static int StarPrice(int chest)
+    {
+        var mean = Window.Select((x, i) => x / 10000.0 * SalePrice(chest + i)).Sum();
+        return Math.Max(10, (int)Math.Round(Math.Min(9 + chest * chest, 300) * mean / 10) * 10);
+    }
+
+    public static int LevelUpSeconds(int chest) =>
+        chest <= FirstLevelUps.Length ? FirstLevelUps[chest - 1] : Math.Min(86400, FirstLevelUps[^1] + (chest - FirstLevelUps.Length) * 7200);
+
+    /// <summary>Chests that the automatic opening takes at once.</summary>
+    public static int Batch(int chest) => Math.Min(1 + (chest - 1) / 2, 10);
+
+    // stages, counted over all chapters
+
+    public static string StagePrize(int stage) => $"1#3#10|1#1#{10 * SalePrice(1 + stage / 5)}";
+
+    public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true);
+
+    // main tasks
+
+    public static string TaskPrize(int task) => $"1#3#8|1#1#{10 * SalePrice(1 + task / 15)}";
+
+    // gems
+
+    public static int Gem(double first, double factor, int level) => Whole(first * Math.Pow(factor, level - 1));
+
+    public static int MergePrice(int level) => 100 << level;
+
+    public static int Whole(double amount) => Math.Max(1, (int)amount);
+
+    /// <summary>A value between the points of a curve.</summary>
+    public static double Between((double X, double Y)[] curve, double x, bool even_factors = false)
+    {
+        var after = Math.Clamp(Array.FindIndex(curve, p => p.X >= x), 1, curve.Length - 1);
+        var (a, b) = (curve[after - 1], curve[after]);
+        var part = (x - a.X) / (b.X - a.X);
+        return even_factors ? a.Y * Math.Pow(b.Y / a.Y, part) : a.Y + (b.Y - a.Y) * part;
+    }
+}

@@ -1,0 +1,213 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text.Json;
+using ServerCommon;
+using Vantrel;
+using static Balance.Formulas;
+
+namespace Balance;
+
+/// <summary>All long tables, row by row.</summary>
+static class Sheets
+{
+    /// <summary>The colours of equipment and the first quality of each.</summary>
+    static readonly (string Name, int From)[] Steps =
+        [("plain", 1), ("green", 2), ("blue", 3), ("violet", 5), ("amber", 8), ("red", 12), ("rose", 17), ("gold", 23), ("aqua", 30), ("mythic", 37)];
+
+    /// <summary>From which quality on each of a slot's eight designs is found: a new one with almost every colour.</summary>
+    static readonly int[] Designs = [1, 5, 8, 12, 17, 23, 30, 37];
+
+    static readonly string[] Slots = ["main-weapon", "off-hand", "helmet", "gloves", "clothes", "necklace", "belt", "earrings", "shoes", "ring"];
+
+    public static IEnumerable<Sheet> All(string assets) =>
+    [
+        UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
+        Stages(), ChapterPrizes(), Monsters(), MainTasks(), .. Titles.Sheets(), .. Gems(),
+    ];
+
+    static Sheet UserLevels()
+    {
+        var sheet = new Sheet("cfg_user_level", "level,need_exp,speed,hp,attack,defense");
+        for (var level = 1; level <= HeroLevels; level++) sheet.Add([level, NeedExp(level), .. Hero(level).Cast<object>()]);
+        return sheet;
+    }
+
+    static Sheet Chests()
+    {
+        var qualities = Enumerable.Range(1, Qualities).ToList();
+        var sheet = new Sheet("cfg_chest", "level,cost_time,cost_money,star_count,delegate_max_count," + string.Join(',', qualities.Select(x => $"quality_{x}")));
+        for (var level = 1; level <= ChestLevels; level++)
+            sheet.Add([level, LevelUpSeconds(level), StarPrice(level), Stars(level), Batch(level), .. qualities.Select(x => (object)Window.ElementAtOrDefault(x - level))]);
+        return sheet;
+    }
+
+    static Sheet StarRewards()
+    {
+        var sheet = new Sheet("cfg_chest_star_up_reward", "id,level,star,reward");
+        int id = 0, special = 0;
+        for (var level = 1; level <= ChestLevels; level++)
+            for (var star = 1; star <= Stars(level); star++)
+            {
+                var reward = "1#3#10";
+                if (star == Stars(level)) reward += "|1#4#2|1#2#20";
+                if (star == Stars(level) && (level == 3 || level % 5 == 0)) reward += $"|12#{++special}#1";
+                sheet.Add(++id, level, star, reward);
+            }
+        return sheet;
+    }
+
+    static Sheet ChestQualities()
+    {
+        var sheet = new Sheet("cfg_chest_quality", "quality,quality_image_path,effect_path");
+        for (var quality = 1; quality <= Qualities; quality++) sheet.Add(quality, Frame(quality), $"fx_UI_chest_{Steps[Step(quality)].Name}");
+        return sheet;
+    }
+
+    /// <summary>Inside a colour silver pips count the first three ranks, diamonds the next three, and a crown is the last.</summary>
+    static Sheet EquipmentQualities()
+    {
+        var sheet = new Sheet("cfg_equipment_quality", "quality,quality_image_path,star_number,star_image_path,equip_particle");
+        for (var quality = 1; quality <= Qualities; quality++)
+        {
+            var step = Step(quality);
+            var rank = quality - Steps[step].From;
+            var (marks, mark) = rank switch { 0 => (0, "quality/rank-1"), <= 3 => (rank, "quality/rank-1"), <= 6 => (rank - 3, "quality/rank-4"), _ => (1, "quality/rank-7") };
+            sheet.Add(quality, Frame(quality), marks, mark, step >= 7 ? $"fx_UI_equip_{Steps[step].Name}" : "");
+        }
+        return sheet;
+    }
+
+    static Sheet Sales()
+    {
+        var sheet = new Sheet("cfg_equipment_sell", "quality,exp,money");
+        for (var quality = 1; quality <= Qualities; quality++) sheet.Add(quality, SaleExp(quality), SalePrice(quality));
+        return sheet;
+    }
+
+    static Sheet Icons(string assets)
+    {
+        var order = JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(assets, "art/item/order.json")))!;
+        var sheet = new Sheet("cfg_equipment_icon", "id,can_summon,quality,equip_type,icon,avatar_id,avatar_path");
+        for (var slot = 1; slot <= Slots.Length; slot++)
+        {
+            var designs = order[$"{slot}-{Slots[slot - 1]}"];
+            for (var i = 0; i < designs.Length; i++)
+            {
+                var name = $"{slot}-{Slots[slot - 1]}-{designs[i]}";
+                var is_seen = Directory.Exists(Path.Combine(assets, "art/worn", name));
+                sheet.Add(slot * 100 + i + 1, 1, Designs[i], slot, "item/" + name, 0, is_seen ? name : "");
+            }
+        }
+        return sheet;
+    }
+
+    /// <summary>Prizes of the chest: a tenth better than what their level and quality usually bring.</summary>
+    static Sheet SpecialPieces()
+    {
+        (EquipType Slot, int Level, int Quality)[] pieces =
+        [
+            (EquipType.RING, 5, 12), (EquipType.NECKLACE, 10, 13), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.EARRINGS, 55, 21), (EquipType.VICE_WEAPON, 80, 26),
+            (EquipType.CLOTHES, 100, 31), (EquipType.HELMET, 120, 36), (EquipType.BELT, 150, 41), (EquipType.GLOVES, 60, 20), (EquipType.SHOES, 90, 28),
+        ];
+        var sheet = new Sheet("cfg_equipment_special", "id,equip_type,level,quality,icon_id,hp,attack,defense,speed,extra_attribute");
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var (slot, level, quality) = pieces[i];
+            var usual = Piece(level, quality);
+            var icon = (int)slot * 100 + Array.FindLastIndex(Designs, x => x <= quality) + 1;
+            var extra = $"{(int)GameProperty.CRIT}#{Special(quality) + 50}|{(int)GameProperty.IGNORE_CRIT}#{Special(quality) + 20}";
+            sheet.Add(i + 1, (int)slot, level, quality, icon, Better(usual[1]), Better(usual[2]), Better(usual[3]), Better(usual[0]), extra);
+        }
+        return sheet;
+
+        static int Better(double amount) => Whole(amount * 1.1);
+    }
+
+    static Sheet Stages()
+    {
+        var sheet = new Sheet("cfg_adventure", "adventure_id,chapter_id,next_adventure_id,monster_ids,adventure_rewards,name");
+        for (var n = 1; n <= Chapters * StagesInChapter; n++)
+        {
+            var (chapter, place) = Place(n);
+            sheet.Add(Id(n), chapter, n < Chapters * StagesInChapter ? Id(n + 1) : 0, (int)Foe.At(place), StagePrize(n), $"{chapter}-{place}");
+        }
+        return sheet;
+    }
+
+    static Sheet ChapterPrizes()
+    {
+        var sheet = new Sheet("cfg_adventure_chapter", "chapter_id,chapter_rewards,name");
+        for (var chapter = 1; chapter <= Chapters; chapter++) sheet.Add(chapter, "1#3#40|1#2#100|1#4#5", $"CHAPTER_{chapter}");
+        return sheet;
+    }
+
+    /// <summary>What the monster of each stage can do. Only the server reads it.</summary>
+    static Sheet Monsters()
+    {
+        var sheet = new Sheet("server/stage_monster", "adventure_id,hp,attack,defense,speed,crit,dodge,double_hit,hit_back,stun,stomp");
+        for (var n = 1; n <= Chapters * StagesInChapter; n++) sheet.Add([Id(n), .. Foe.Attributes(n, Place(n).Place).Cast<object>()]);
+        return sheet;
+    }
+
+    /// <summary>A rhythm of six, each round asking a little more.</summary>
+    static Sheet MainTasks()
+    {
+        var sheet = new Sheet("cfg_main_task", "task_id,count_id,task_type,target_param1,target_param2,target_is_total,task_rewards,function_cursor,description");
+        for (var id = 1; id <= Formulas.MainTasks; id++)
+        {
+            var round = Math.Max(1, id / 6);
+            var (type, target, param, is_total, function) = (id % 6) switch
+            {
+                1 => (MainTaskType.MainTask_Open_Box, 15, 0, 0, FunctionType.MAIN_CHEST),
+                2 => (MainTaskType.MainTask_Sell_Equipment, 12, 0, 0, FunctionType.MAIN_CHEST),
+                3 => (MainTaskType.MainTask_Box_StarUp, round, 0, 1, FunctionType.MAIN_CHEST_LEVEL),
+                4 => (MainTaskType.MainTask_Adventure_Pass, 1, Id((int)(5 * Math.Sqrt(round))), 0, FunctionType.ADVENTURE),
+                5 => (MainTaskType.MainTask_Upgrade_User, (int)(4 * Math.Sqrt(round)), 0, 0, FunctionType.MAIN_CHEST),
+                _ => (MainTaskType.MainTask_Open_Box, 20, 0, 0, FunctionType.MAIN_CHEST),
+            };
+            sheet.Add(id, id, (int)type, target, param, is_total, TaskPrize(id), function, "");
+        }
+        return sheet;
+    }
+
+    static IEnumerable<Sheet> Gems()
+    {
+        (GameProperty Property, string Picture, double First, double Factor)[] kinds =
+        [
+            (GameProperty.ATTACK, "attack", 15, 1.9), (GameProperty.DEFENSE, "defence", 3, 1.9), (GameProperty.HP, "health", 105, 1.9),
+            (GameProperty.CRIT, "critical", 30, 1.4), (GameProperty.DODGE, "dodge", 30, 1.4), (GameProperty.CONTINUES_HIT, "combo", 30, 1.4),
+        ];
+        const int levels = 10;
+        string[] cuts = ["1-simple", "2-fine", "3-royal"];
+        var gems = new Sheet("cfg_gem", "id,level,addition_property_type,addition_num,next_level_id,name,icon,quality");
+        for (var kind = 0; kind < kinds.Length; kind++)
+            for (var level = 1; level <= levels; level++)
+            {
+                var (property, picture, first, factor) = kinds[kind];
+                var id = (kind + 1) * 100 + level;
+                gems.Add(id, level, property, Gem(first, factor, level), level < levels ? id + 1 : 0, $"GEM_{property}", $"gem/{picture}-{cuts[(level - 1) / 4]}", QualityOf(level));
+            }
+        yield return gems;
+
+        var merging = new Sheet("cfg_gem_compound", "level,consume");
+        for (var level = 2; level <= levels; level++) merging.Add(level, MergePrice(level));
+        yield return merging;
+
+        var pouches = new Sheet("cfg_gem_packet", "level,quality,name,icon,desc");
+        for (var level = 1; level <= levels; level++) pouches.Add(level, QualityOf(level), "GEM_PACKET", "thing/gem-packet", "GEM_PACKET_INFO");
+        yield return pouches;
+
+        // six steps for ten levels: ordinary items have no more
+        static int QualityOf(int level) => 1 + (level - 1) * 6 / levels;
+    }
+
+    public static int Id(int stage) => Place(stage) is var (chapter, place) ? chapter * 100 + place : 0;
+
+    static (int Chapter, int Place) Place(int stage) => ((stage - 1) / StagesInChapter + 1, (stage - 1) % StagesInChapter + 1);
+
+    static int Step(int quality) => Array.FindLastIndex(Steps, x => x.From <= quality);
+
+    static string Frame(int quality) => $"quality/frame-{Step(quality) + 1}-{Steps[Step(quality)].Name}";
+}

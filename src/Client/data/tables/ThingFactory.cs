@@ -1,0 +1,62 @@
+using System.Collections.Generic;
+using System.Globalization;
+using Vantrel;
+
+/// <summary>Makes items out of what tables and messages write: "1#2#100", joined by "|" in lists.</summary>
+public static class ThingFactory
+{
+    /// <summary>Null for kinds that are no items.</summary>
+    public static ThingBase? Create(ThingType type, int param1, long param2, string extend = "") => type switch
+    {
+        ThingType.MONEY => new ThingMoney((MoneyType)param1, param2),
+        ThingType.EXP => new ThingExp(param2),
+        ThingType.FARM_RESOURCE => new ThingFarmResource((FarmResourceType)param1, param2),
+        ThingType.GEM => new ThingGem(param1, param2),
+        ThingType.PARTNER_FRAGMENT => new ThingPartnerFragment(param1, param2),
+        ThingType.PARTNER => new ThingPartner(param1, param2),
+        ThingType.GEM_STONE => new ThingGemStone(param1, param2),
+        ThingType.MOUNT => new ThingMount(param1, param2),
+        ThingType.FARM_ELF_POWER => new ThingFarmElfPower(param1, param2),
+        ThingType.SPECIAL_EQUIPMENT => new ThingSpecialEquipment(param1),
+        ThingType.CARD_PRIVILEGE => new ThingCardPrivilege(param1, param2),
+        ThingType.BATTLE_PASS => new ThingBattlePass(param1),
+        ThingType.GEM_PACKET => new ThingGemPacket(param1, param2),
+        ThingType.FISH_BAIT => new ThingFishBait(param1, param2),
+        ThingType.TREASURE_EXPLORATION_STAMINA => new ThingTreasureExplorationStamina(param2),
+        ThingType.RELIC_FRAGMENT => new ThingRelicFragment(param1, param2),
+        ThingType.FISH_POWER => new ThingFishPower(param2),
+        ThingType.FASHION_ATTIRE => new ThingFashionAttire(param1),
+        ThingType.FASHION_SCENE => new ThingFashionScene(param1),
+        ThingType.HOARD_PASS => new ThingHoardPass(param1),
+        ThingType.FESTIVITY_COIN => new ThingFestivityCoin(param1, param2),
+        ThingType.DAILY_TASK_ACTIVIATION => new ThingDailyTaskActivation(param2),
+        ThingType.WEEKLY_TASK_ACTIVATION => new ThingWeeklyTaskActivation(param1, param2),
+        ThingType.STAGE_PROPERTY => new ThingStageProperty(param1, param2),
+        ThingType.IRON_SMITH_WEEKLY_CAR => new ThingIronSmith(param2),
+        ThingType.LEVEL_FUND => new ThingLevelFund(param1, param2),
+        ThingType.CARD_COMMON => new ThingCardCommon(param1, param2),
+        _ => null,
+    };
+
+    /// <summary>Null for what is no item. A part that should be a number and is none is an error. Without a count it is 0.</summary>
+    public static ThingBase? Parse(string data_str)
+    {
+        var parts = data_str.Split('#');
+        if (parts.Length < 2) return null;
+        var type = (ThingType)int.Parse(parts[0], CultureInfo.InvariantCulture);
+        var id = int.Parse(parts[1], CultureInfo.InvariantCulture);
+        var count = parts.Length > 2 ? long.Parse(parts[2], CultureInfo.InvariantCulture) : 0;
+        return Create(type, id, count);
+    }
+
+    /// <summary>What is no item is left out.</summary>
+    public static List<ThingBase> ParseList(string? data_str) => string.IsNullOrEmpty(data_str) ? [] : ParseList(data_str.Split('|'));
+
+    public static List<ThingBase> ParseList(IEnumerable<string> data_list)
+    {
+        var things = new List<ThingBase>();
+        foreach (var data in data_list)
+            if (Parse(data) is { } thing) things.Add(thing);
+        return things;
+    }
+}

@@ -1,0 +1,12 @@
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>The chest on its pedestal, with its level and the automatic opening.</summary>
+public sealed class MainChestUITpl : MainChestUITplGen
+{
+    protected override void _OnClickButton_chest()
+    {
+        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
+        PopUpManager.Instance.AddPopUp(GetEquipmentUIDialog.Instance);
+    }
+}

@@ -1,0 +1,8 @@
+using System;
+
+public sealed class HoardManager : Vantrel.GameSingleton<HoardManager>, Vantrel.IGameSingleton
+{
+    public void PullData(int sub_festivity_id, Action? action) => action?.Invoke();
+
+    public void Clear() { }
+}

@@ -1,0 +1,6 @@
+public sealed class BattlePassManager : Vantrel.GameSingleton<BattlePassManager>, Vantrel.IGameSingleton
+{
+    public void PullInfo(bool force) { }
+
+    public void Clear() { }
+}
