@@ -1,0 +1,20 @@
+using ServerCommon;
+
+/// <summary>The player's fish, and what their book and the fishing technology add to the hero.</summary>
+public sealed class FishManager : Vantrel.GameSingleton<FishManager>, Vantrel.IGameSingleton
+{
+    public bool IsReady() => true;
+
+    public int GetFishBaseProperty(GameProperty property) => 0;
+
+    /// <summary>A fraction.</summary>
+    public float GetFishExtraProperty(GameProperty property) => 0;
+
+    /// <summary>In ten-thousandths.</summary>
+    public int GetFishTechBasePercentProperty(GameProperty property) => 0;
+
+    /// <summary>A fraction.</summary>
+    public float GetFishTechExtraProperty(GameProperty property) => 0;
+
+    public void Clear() { }
+}
