@@ -56,7 +56,7 @@ public sealed class AdManager : Singleton<AdManager>
     }
 
     /// <summary>The server counts what was watched, and what a card has spared the player.</summary>
-    public void ServerStaisticCount() => GameService.ServerPost(ServerCommon.ServerApi.SERVER_API_AD_WATCH);
+    public void ServerStaisticCount() => GameService.ServerPost(ServerApi.SERVER_API_AD_WATCH);
 
     void CoolDown()
     {
