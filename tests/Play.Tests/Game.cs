@@ -15,9 +15,9 @@ public sealed class Game : IDisposable
 {
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("sprigchest-play-");
 
-    public Game(TimeProvider? time = null, bool entered = true)
+    public Game(TimeProvider? time = null, bool entered = true, bool packs = true)
     {
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder(), _data.FullName, time)) { Busy = () => true };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : _data.FullName, _data.FullName, time)) { Busy = () => true };
         GameStart.Begin(Screen.Platform);
         Log.Least = LogKind.Info;
         Log.Written += (text, _, _) => Said.Add(text);
