@@ -55,7 +55,7 @@ public sealed class Preload : IAssetLoaderReceiver
         GameRunner.Run(() => ended = true);
         Assert.True(game.Screen.RunUntil(() => ended));
         game.Screen.Run(2);
-        Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("The list of the packs cannot be read", StringComparison.Ordinal));
+        Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));
     }
 
     [Fact]
