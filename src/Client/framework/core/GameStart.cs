@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using System.Reflection;
 using Engine;
@@ -13,7 +14,7 @@ public static class GameStart
     public static void Begin(IPlatform platform, string? server = null, params Assembly[] game)
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        Settings.Load(platform.ShippedFolder, platform.DataFolder, server);
+        Settings.Load(AppContext.BaseDirectory, platform.DataFolder, server);
         App.Start(platform, [typeof(GameStart).Assembly, .. game]);
 #if ENABLE_DEBUG_LOG
         Log.Least = LogKind.Info;
@@ -27,6 +28,9 @@ public static class GameStart
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
         BuiltIn.Load<GameObject>("GUIRoot")?.Clone();
         LayerManager.Instance.ResetLayers();
+#if ENABLE_DEBUG_LOG
+        GameObject.Find("GUIRoot")?.GetOrAdd<ScreenShapes>();
+#endif
     }
 
     static void NameLayers()

@@ -1,10 +1,24 @@
 using Corvel;
+using Engine;
 using UIBinderGenerator;
 
 /// <summary>What the chest gave, beside what the hero wears: wear it or sell it.</summary>
 public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
 {
     public static GetEquipmentUIDialog? Instance => Single<GetEquipmentUIDialog>();
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        foreach (var piece in new[] { c_equipment_wearing, c_equipment_candidate })
+            if (piece.GetUIComponent<UIBinder>("EquipmentItemUITpl", true)?.GetUIComponent<Button>("Button_bg", true) is { } button) button.Clicked += OnClickPiece;
+    }
+
+    static void OnClickPiece()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(CommonItemGetWayUIDialog.Instance);
+    }
 
     protected override void _OnClickButton_close() => CloseDialog();
 

@@ -11,8 +11,6 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
         base.OnAwake();
         HeroStage.Build(this, Transform.Find("Landscape")!, c_node_avatar);
         c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>();
-        // nothing fills them yet
-        c_panel_title.GameObject.Active = c_panel_property.GameObject.Active = c_main_task.GameObject.Active = c_button_func_preview.GameObject.Active = false;
     }
 
     protected override void OnShow()
@@ -50,5 +48,6 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         c_currencybar_gold.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Coin, true);
         c_currencybar_diamond.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Diamond, true);
+        c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>().ShowCount();
     }
 }

@@ -1,0 +1,4 @@
+using UIBinderGenerator;
+
+/// <summary>One way to an item.</summary>
+public sealed class CommonItemGetWayUITpl : CommonItemGetWayUITplGen;

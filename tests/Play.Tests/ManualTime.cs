@@ -1,0 +1,69 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+
+namespace Play.Tests;
+
+/// <summary>A wall clock that goes on only when a test says so, with all that waits for it.</summary>
+public sealed class ManualTime : TimeProvider
+{
+    readonly Lock _door = new();
+    readonly List<Timer> _timers = [];
+    DateTimeOffset _now = new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow()
+    {
+        lock (_door) return _now;
+    }
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, () => callback(state));
+        timer.Change(dueTime, period);
+        return timer;
+    }
+
+    public void Advance(double seconds)
+    {
+        List<Timer> due;
+        lock (_door)
+        {
+            _now += TimeSpan.FromSeconds(seconds);
+            due = [.. _timers.Where(x => x.Due <= _now)];
+            foreach (var timer in due) _timers.Remove(timer);
+        }
+        foreach (var timer in due) timer.Ring();
+    }
+
+    sealed class Timer(ManualTime owner, Action ring) : ITimer
+    {
+        internal DateTimeOffset Due { get; private set; }
+        internal Action Ring => ring;
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            lock (owner._door)
+            {
+                owner._timers.Remove(this);
+                if (dueTime < TimeSpan.Zero) return true;
+                Due = owner._now + dueTime;
+                owner._timers.Add(this);
+            }
+            return true;
+        }
+
+        public void Dispose()
+        {
+            lock (owner._door) owner._timers.Remove(this);
+        }
+
+        public System.Threading.Tasks.ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}
