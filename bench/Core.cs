@@ -118,7 +118,7 @@ static class Core
     }
 
     /// <summary>Every field holds something, every list a dozen elements.</summary>
-    static object? Filled(Type type, int depth)
+    internal static object? Filled(Type type, int depth)
     {
         if (type == typeof(string)) return "some text";
         if (type == typeof(bool)) return true;

@@ -269,7 +269,10 @@ public sealed class TreeWriter
 
     // ---- scrolling ----
 
-    /// <summary>The element itself is the viewport. Its only child, when it is a row, column or grid, is the content; else all children go into one.</summary>
+    /// <summary>
+    /// The element itself is the viewport. Its only child, when it is a row, column or grid, is the content; else all children go
+    /// into one. Scroll bars stand beside the content.
+    /// </summary>
     void WriteScroll(TreeNode node, Element e, Scope scope)
     {
         var view = node.Component(e.Word.Type);
@@ -279,16 +282,18 @@ public sealed class TreeWriter
         if (way == "horizontal") view["Vertical"] = false;
         if (e["elastic"] is not null) view["Elastic"] = e.Says("elastic");
 
-        bool grouped = e.Children.Count == 1 && e.Children[0].Word.Name is "row" or "column" or "grid";
+        var inside = e.Children.Where(x => x.Word.Name != "scrollbar").ToList();
+        bool grouped = inside.Count == 1 && inside[0].Word.Name is "row" or "column" or "grid";
         TreeNode content;
-        if (grouped) content = Write(e.Children[0], node, scope);
+        if (grouped) content = Write(inside[0], node, scope);
         else
         {
             content = node.Add("content", exactly: false);
-            WriteBelow(content, e, scope);
+            foreach (var child in inside) Write(child, content, scope);
             if (e.Word.Name == "list") content.Component(way == "horizontal" ? "HorizontalLayout" : "VerticalLayout");
         }
-        if (!grouped || !Places(e.Children[0])) PutContentRect(content, way);
+        if (!grouped || !Places(inside[0])) PutContentRect(content, way);
+        foreach (var bar in e.Children.Where(x => x.Word.Name == "scrollbar")) Write(bar, node, scope);
         if (grouped || e.Word.Name == "list") content.Component("SizeFitter")[way == "horizontal" ? "FitsWidth" : "FitsHeight"] = true;
         view["Content"] = new Reference(content, "RectTransform");
         view["Viewport"] = new Reference(node, "RectTransform");

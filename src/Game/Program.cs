@@ -1,7 +1,11 @@
 using System;
+using System.Diagnostics;
 using System.IO;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
 using Corvel;
 using Engine.Desktop;
+using Server;
 using Sprigchest;
 
 if (Options.Read(args) is not { } options)
@@ -11,16 +15,69 @@ if (Options.Read(args) is not { } options)
 }
 try
 {
-    using var platform = new DesktopPlatform(new DesktopOptions("Sprigchest", options.Data, Packs.Folder, "1.0.0", "sprigchest"));
-    GameStart.Begin(platform, options.Server);
-    GameRunner.Run(Showcase.Begin);
-    var shot = options.Shot is null ? null : new Shot(platform, options.Shot);
-    platform.Run(() => shot?.IsTaken() != true);
-    Engine.App.Quit();
+    if (await Play(options) == Leave.ToStartAgain) StartAgain(args);
     return 0;
 }
-catch (Exception e) when (e is SettingsException or InvalidOperationException or IOException or UnauthorizedAccessException)
+catch (Exception e) when (e is SettingsException or ServerStartException or InvalidOperationException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+
+static async Task<Leave> Play(Options options)
+{
+    Corvel.Settings.Load(Packs.Folder, options.Data, options.Server);
+    // the server gets ready while the window opens
+    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data))) : null;
+    try
+    {
+        return Show(options, starting);
+    }
+    finally
+    {
+        if (starting is { IsCompletedSuccessfully: true }) await starting.Result.DisposeAsync();
+    }
+}
+
+static Leave Show(Options options, Task<LocalServer>? starting)
+{
+    var stopped = false;
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    using var platform = new DesktopPlatform(new DesktopOptions("Sprigchest", options.Data, Packs.Folder, "1.0.0", "sprigchest"));
+    GameStart.Begin(platform, options.Server);
+    try
+    {
+        if (starting?.GetAwaiter().GetResult() is { } server)
+        {
+            Corvel.Settings.UseServer(server.Address);
+            Console.WriteLine($"Another window can join with: ./play --data FOLDER --server {server.Address}");
+        }
+        GameRunner.Begin();
+        var shot = options.Shot is null ? null : new Shot(platform, options.Shot);
+        platform.Run(() =>
+        {
+            Showcase.Follow();
+            return !stopped && PlatformHelper.Leaving == Leave.No && shot?.IsTaken() != true;
+        });
+    }
+    finally
+    {
+        Engine.App.Quit(); // saves what the player has set
+    }
+    return PlatformHelper.Leaving;
+
+    // the main loop ends by itself, or the player's settings would be lost
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        stopped = true;
+    }
+}
+
+static void StartAgain(string[] args)
+{
+    var program = Environment.ProcessPath!;
+    var with = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0], .. args] : args;
+    Process.Start(new ProcessStartInfo(program, with))?.Dispose();
 }

@@ -15,11 +15,15 @@ static class Showcase
     static readonly (string Icon, string Way)[] ways =
         [("menu/tasks", "Daily tasks"), ("nav/guild", "Guild gifts"), ("menu/events", "Sign-in calendar"), ("menu/shop", "Shop")];
 
-    /// <summary>Fills each screen when it is shown.</summary>
-    public static void Begin()
+    static MainUIScene? filled;
+
+    /// <summary>Every frame: fills each screen when it is shown, also after a restart of the game.</summary>
+    public static void Follow()
     {
+        if (UITemplate.Standing<MainUIScene>() is not { } scene || scene == filled || !scene.IsShow()) return;
+        filled = scene;
         ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, Fill);
-        Fill(UITemplate.Standing<MainUIScene>());
+        Fill(scene);
     }
 
     static void Fill(object? screen)

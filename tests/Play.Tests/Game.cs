@@ -3,33 +3,74 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
+using Server;
+using Vantrel;
 using Xunit;
 
 namespace Play.Tests;
 
-/// <summary>The game without a window, played from the main scene on.</summary>
-public sealed class Game : IDisposable
+/// <summary>
+/// The whole game without a window: a server in a folder of its own, and a client that plays on it. Two clients in a row on one
+/// folder are a player who comes back.
+/// </summary>
+sealed class Game : IDisposable
 {
-    readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("sprigchest-play-");
+    readonly bool _owns_folder;
+    readonly Func<string, byte[], Task<byte[]?>>? _answering;
 
-    public Game(TimeProvider? time = null, bool entered = true, bool packs = true)
+    /// <param name="server">Without one only <see cref="Home"/> leads to the main scene.</param>
+    /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
+    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool server = true, bool packs = true)
     {
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : _data.FullName, _data.FullName, time)) { Busy = () => true };
+        _owns_folder = folder is null;
+        _answering = answering;
+        Folder = folder ?? Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
+        Time = time ?? TimeProvider.System;
+        if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
+        if (server) Server = StartServer();
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || IsLoading };
         GameStart.Begin(Screen.Platform);
+        if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;
-        Log.Written += (text, _, _) => Said.Add(text);
-        if (!entered) return;
-        GameRunner.Run();
-        Assert.True(Screen.RunUntil(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true));
+        Log.Written += (text, _, kind) => Said.Add($"{kind}: {text}");
     }
 
+    public string Folder { get; }
+    public TimeProvider Time { get; }
+    public LocalServer Server { get; private set; } = null!;
     public HeadlessApp Screen { get; }
 
-    /// <summary>Everything that was logged.</summary>
+    /// <summary>What the client has logged.</summary>
     public List<string> Said { get; } = [];
+
+    /// <summary>What the server has logged.</summary>
+    public List<string> ServerSaid { get; } = [];
+
+    /// <summary>The message that floats over the screen; empty when there is none.</summary>
+    public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
+
+    /// <summary>Packs are read in the background.</summary>
+    static bool IsLoading => UITemplate.Standing<MainUIScene>()?.IsShow() != true;
+
+    /// <summary>From the first picture to the main scene.</summary>
+    public Game Enter()
+    {
+        GameRunner.Begin();
+        WaitFor<MainUIScene>();
+        return this;
+    }
+
+    /// <summary>Straight to the main scene, as nobody: for tests of the interface alone.</summary>
+    public Game Home()
+    {
+        CommonAssetLoaderManager.Instance.LoadModules(() => SceneManager.Instance.ReplaceScene(MainUIScene.Instance), null);
+        WaitFor<MainUIScene>();
+        return this;
+    }
 
     public static PopUpManager Dialogs => PopUpManager.Instance;
 
@@ -46,10 +87,46 @@ public sealed class Game : IDisposable
         Screen.Step();
     }
 
+    public T WaitFor<T>(float limit = 30) where T : UITemplate
+    {
+        Until(() => UITemplate.Standing<T>()?.IsShow() == true, limit, typeof(T).Name);
+        return UITemplate.Standing<T>()!;
+    }
+
+    public void Until(Func<bool> test, float limit = 30, string what = "") =>
+        Assert.True(Screen.RunUntil(test, limit), $"{what} did not come. {string.Join('\n', Said.TakeLast(12))}");
+
+    /// <summary>Taps an element by its name, the first one below the screen or dialog.</summary>
+    public void Tap(Component screen, string name)
+    {
+        Screen.Run(0.5f); // entrances have ended
+        Screen.Tap(Element(screen, name).GameObject);
+    }
+
+    public static string TextOf(Component screen, string name) => Element(screen, name).Get<TextGraphic>()!.Text;
+
+    public static Transform Element(Component screen, string name) => screen.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name} on {screen.GameObject.Path}");
+
+    /// <summary>The same ports, the same file.</summary>
+    public void RestartServer(Action? meanwhile = null)
+    {
+        Server.DisposeAsync().AsTask().Wait();
+        meanwhile?.Invoke();
+        Server = StartServer();
+    }
+
     public void Dispose()
     {
         Screen.Dispose();
         FreshStart.Run();
-        _data.Delete(recursive: true);
+        Server?.DisposeAsync().AsTask().Wait();
+        if (_owns_folder) Directory.Delete(Folder, recursive: true);
+    }
+
+    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Answering = _answering, Log = Note })).Result;
+
+    void Note(string line)
+    {
+        lock (ServerSaid) ServerSaid.Add(line);
     }
 }

@@ -19,4 +19,25 @@ public static class ClientEventDef
     public const string MOUNT_ATTR_CHANGE = "MOUNT_ATTR_CHANGE";
     public const string FASHION_ATTIRE_GET_NEW = "FASHION_ATTIRE_GET_NEW";
     public const string FASHION_SCENE_GET_NEW = "FASHION_SCENE_GET_NEW";
+    public const string ACCOUNT_LOGIN_SUCCESS = "ACCOUNT_LOGIN_SUCCESS";
+    public const string REQUEST_PERMISSIONS_RESULT = "REQUEST_PERMISSIONS_RESULT";
+    public const string ALLOW_TO_ENTER_GAME = "ALLOW_TO_ENTER_GAME";
+    public const string APP_RESUME = "APP_RESUME";
+    public const string APP_UPDATE_PROGRESS = "APP_UPDATE_PROGRESS";
+    public const string APP_LOADING_UPDATE_PROGRESS = "APP_LOADING_UPDATE_PROGRESS";
+    public const string ENTER_SCENE = "ENTER_SCENE";
+    public const string FUNC_UNLOCK = "FUNC_UNLOCK";
+    public const string SWITCH_SERVER_GROUP = "SWITCH_SERVER_GROUP";
+    public const string UPDATE_SOCIAL = "UPDATE_SOCIAL";
+    public const string UPDATE_USER_LEVEL = "UPDATE_USER_LEVEL";
+    public const string UPDATE_USER_EXP = "UPDATE_USER_EXP";
+    public const string UPDATE_USER_MONEY = "UPDATE_USER_MONEY";
+    public const string GET_PRODUCTS_INFO_SUCCESS = "GET_PRODUCTS_INFO_SUCCESS";
+    public const string GET_ADJUST_ID_SUCCESS = "GET_ADJUST_ID_SUCCESS";
+    public const string GET_FCM_INFO = "GET_FCM_INFO";
+    public const string REFRESH_USER_SURVEY_STATE = "REFRESH_USER_SURVEY_STATE";
+    public const string FACEBOOK_SHARE = "FACEBOOK_SHARE";
+    public const string ADSDK_PULL_SUCCEED = "ADSDK_PULL_SUCCEED";
+    public const string ADSDK_VIDEO_SKIPPED = "ADSDK_VIDEO_SKIPPED";
+    public const string ADSDK_VIDEO_CLOSE = "ADSDK_VIDEO_CLOSE";
 }

@@ -9,5 +9,8 @@ public sealed class AdventureManager : Vantrel.GameSingleton<AdventureManager>, 
 
     public bool AutoShowAfkUIDialog() => false;
 
+    /// <summary>The tries that each new day brings.</summary>
+    public void PullWorldAdventureInfo() { }
+
     public void Clear() => Is_Auto_Showed = false;
 }

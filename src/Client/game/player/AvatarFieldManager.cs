@@ -5,4 +5,7 @@ public sealed class AvatarFieldManager : Component
 {
     /// <summary>Null before the stage is set.</summary>
     public static AvatarFieldManager? Instance => null;
+
+    /// <summary>Sets the stage and the player's own hero on it.</summary>
+    public static void Initialize() { }
 }

@@ -1,16 +1,42 @@
 using System.Collections.Generic;
+using System.Globalization;
+using ProtobufLibrary;
 using ServerCommon;
 
 /// <summary>Which features are open to the player, and which opening is still to be celebrated.</summary>
-public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>, Vantrel.IGameSingleton
+public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>, Vantrel.IGameSingleton, IBeforeEnterSceneAction
 {
     readonly OrderedDictionary<FunctionType, FuncOpenState> _function_open_dic = [];
+
+    /// <summary>The server has told what is open.</summary>
+    public bool Is_Initialized { get; private set; }
 
     /// <summary>An icon is on its way to its place.</summary>
     public bool ShowEndAnim { get; private set; }
 
     /// <summary>What the server never named is closed, and so is what has not been announced yet.</summary>
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
+
+    public void Initialize() => this.RegisterBeforeEnterSceneAction(0);
+
+    public void SceneAction() => PullData();
+
+    public bool IsReady() => Is_Initialized;
+
+    public void PullData()
+    {
+        if (!Is_Initialized) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, Unpack);
+    }
+
+    /// <summary>Pairs of function and state; what is no pair of numbers is passed over.</summary>
+    void Unpack(MsgUserFuncOpenInfo? msg)
+    {
+        Is_Initialized = true;
+        foreach (var pair in (msg?.open_funcs ?? "").Split('|'))
+            if (pair.Split('#') is [var type, var state, ..] && Number(type) is { } function && Number(state) is { } open) SetState((FunctionType)function, (FuncOpenState)open);
+    }
+
+    static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     internal void SetState(FunctionType type, FuncOpenState state) => _function_open_dic[type] = state;
 
@@ -21,6 +47,6 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     public void Clear()
     {
         _function_open_dic.Clear();
-        ShowEndAnim = false;
+        ShowEndAnim = Is_Initialized = false;
     }
 }

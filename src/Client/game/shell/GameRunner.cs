@@ -1,19 +1,91 @@
-using System;
 using Corvel;
+using Engine;
+using Vantrel;
 
-/// <summary>Leads the game from the first layers to the main scene.</summary>
-public static class GameRunner
+/// <summary>
+/// Runs the game for as long as the process lives: brings up the loading scene, notices when the player was away for long, and
+/// restarts the game in place.
+/// </summary>
+public sealed class GameRunner : SingletonBehaviour<GameRunner>
 {
-    /// <param name="entered">Called when the main scene stands on the screen.</param>
-    public static void Run(Action? entered = null)
+    /// <summary>Seconds away after which the server's data is too old to go on with.</summary>
+    const int LONGEST_ABSENCE = 600;
+
+    bool _is_real;
+
+    public GameObject? mManagement { get; private set; }
+
+    /// <summary>Puts the boot object on the stage. The server's address must be known by now.</summary>
+    public static void Begin() => BuiltIn.Load<GameObject>("Management")?.Clone();
+
+    protected override void WhenWoken()
     {
+        base.WhenWoken();
+        FrameRateUtils.InitializeFrameRate();
+        Device.KeepAwake = true;
         TouchScreenEffect.Initialize();
-        SoundManager.Instance.Init();
-        CommonAssetLoaderManager.Instance.LoadModules(() =>
+        TADataSubmitUtils.SendLoginProgress("login_u8_init_1");
+        SceneManager.Instance.PushScene(LoadingUIScene.Instance);
+        mManagement = GameObject.Find("Management");
+        mManagement?.KeepForever();
+        App.FocusChanged += OnFocus;
+    }
+
+    protected override void EachFrame()
+    {
+        UserOnlineTimeManager.Instance.Update();
+        FishOprManager.Instance.Update();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        App.FocusChanged -= OnFocus;
+        base.WhenDestroyed();
+        ObjectDelayDestroyManager.Instance.Clear();
+    }
+
+    /// <summary>Restarts the game after a long absence, and says so.</summary>
+    public bool CheckNeedReLoad()
+    {
+        if (TimeUtil.Now - LocalTimeUtils.GetLocalSaveTime() < LONGEST_ABSENCE) return false;
+        PlatformHelper.RestartGame();
+        return true;
+    }
+
+    /// <summary>Takes the game down and loads it again, as whoever is signed in then. The order matters.</summary>
+    public void RestartGame()
+    {
+        PopUpManager.Instance.Clear();
+        SoundManager.Instance.StopCurrentBgMusic();
+        CoroutineRunner.Instance?.StopRoutines(); // the one that called this, too
+        Scheduler.Instance?.RemoveAll();
+        RedDotManager.Instance.Clear();
+        ParticleEffectManager.Instance.DestroyAllPool();
+        LayerManager.Instance.Clear();
+        if (TouchScreenEffect.Instance.OrNull() is { } sparkle) sparkle.Enabled = false;
+        NotifyService.Instance.Destroy();
+        ClientEventManager.Instance.DetachAll();
+        ClientEventListener.Instance?.RegisterEvent();
+        GameObjectPoolManager.Instance.DestroyAllPool();
+        GameSingletonService.Instance.ClearGameSingleton();
+        CommonConfirmUIDialog.Clear();
+        GameService.BeginSession();
+        UITemplate.Standing<LoadingUIScene>()?.GameObject.DestroyNow(); // loading itself can be restarted
+        SceneManager.Instance.ReplaceScene(LoadingUIScene.Instance);
+    }
+
+    internal void OnFocus(bool has_focus)
+    {
+        if (GameGlobal.Is_Switching_Account) return;
+        if (!has_focus)
         {
-            SceneManager.Instance.ReplaceScene(MainUIScene.Instance);
-            SoundManager.Instance.PlayBgMusic(SoundNameConfig.Instance.MAIN_BGM, true, true, 1, 0);
-            entered?.Invoke();
-        }, null);
+            LocalTimeUtils.SyncLocalSaveTime();
+            _is_real = true;
+        }
+        else if (_is_real)
+        {
+            _is_real = false;
+            if (!CheckNeedReLoad()) LocalTimeUtils.SyncServerTime();
+        }
     }
 }

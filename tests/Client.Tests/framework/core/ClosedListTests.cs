@@ -13,7 +13,7 @@ namespace Client.Tests.framework.core;
 public sealed class ClosedListTests
 {
     /// <summary>Every fixed list of classes.</summary>
-    static IEnumerable<string> Listed => GameSingletonService.Names;
+    static IEnumerable<string> Listed => [.. GameSingletonService.Names, .. NotifyService.Handlers, .. UserDataSyncProcHandler.Handlers];
 
     [Fact]
     public void Missing_classes_are_known()
@@ -32,5 +32,13 @@ public sealed class ClosedListTests
 
         Assert.Empty(marked.Select(x => x.Name).Except(GameSingletonService.Names).Select(x => $"{x} is not in GameSingletonService.Names"));
         Assert.Equal(85, GameSingletonService.Names.Distinct().Count());
+    }
+
+    [Fact]
+    public void Every_handler_is_listed()
+    {
+        var marked = typeof(NotifyService).Assembly.GetTypes().Where(x => x.IsDefined(typeof(ProcHandlerAttribute)) || x.IsDefined(typeof(UserDataSyncHandlerAttribute)));
+
+        Assert.Empty(marked.Select(x => x.FullName!).Except([.. NotifyService.Handlers, .. UserDataSyncProcHandler.Handlers]));
     }
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using ServerCommon;
 
 namespace Corvel;
@@ -29,6 +30,7 @@ public static class DirtyWordHelper
         foreach (var language in Enum.GetValues<LanguageType>())
         {
             var words = _LANG_NODES[language] = new DirtyWordNode();
+            if (!File.Exists(FilePathHelper.GetFilePathAbsolute(FilePathHelper.AssetBundlePathToName(PathUtils.GetCsvPath(getDirtyWordCsvName(language)))))) continue;
             DirtyWordSearch.AddWords(CSVService.getInstance().FetchRows(getDirtyWordCsvName(language)), words, _ALL);
         }
     }

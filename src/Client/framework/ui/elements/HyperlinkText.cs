@@ -8,12 +8,17 @@ namespace Corvel;
 /// <summary>A label with links to tap, written as &lt;a href=ADDRESS&gt;words&lt;/a&gt;.</summary>
 public partial class HyperlinkText : Label, IPointerHandler
 {
-    const string colorStartStr = "<color=#7AE573><u>", colorEndStr = "</u></color>";
+    const string color = "7AE573", colorEndStr = "</u></color>";
 
     /// <summary>Stand around each link while its place is looked for: no text contains them.</summary>
     const char LINK_START = '\uFDD0', LINK_END = '\uFDD1';
 
     readonly List<HyperlinkInfo> hrefInfos = [];
+
+    /// <summary>For links on paper: the usual colour needs a dark ground.</summary>
+    [Stored] public string Link_Color = color;
+
+    string colorStartStr => $"<color=#{Link_Color}><u>";
 
     public delegate void HrefClickEvent(string linkUrl);
 

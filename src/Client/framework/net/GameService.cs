@@ -1,0 +1,184 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Corvel;
+using Engine;
+using ServerCommon;
+
+/// <summary>
+/// Asks the game server. A request is a path, its own fields and what to do with the answer; who asks is added here. Refusals and lost
+/// connections end in a toast, unless the caller takes them.
+/// </summary>
+public static partial class GameService
+{
+    /// <summary>Seconds before an open request shows.</summary>
+    const float QUIET_TIME = 1;
+
+    static readonly HashSet<string> _under_way = [];
+    static string _server_host_address = "";
+    static int _session;
+
+    static GameService() => FreshStart.Join(() =>
+    {
+        _global_handler_dic.Clear();
+        _under_way.Clear();
+        _server_host_address = "";
+    });
+
+    /// <summary>
+    /// After a restart the managers belong to another character: whatever the game asked before is not answered any more. Called just
+    /// before the loading scene shows.
+    /// </summary>
+    public static void BeginSession()
+    {
+        _session++;
+        _under_way.Clear();
+    }
+
+    /// <summary>Where the sign-in asks. Without a slash at the end.</summary>
+    public static void SetHostAddress(string address_port) => _server_host_address = address_port;
+
+    /// <summary>For requests that answer only with success.</summary>
+    public static void ServerPost(string url, Dictionary<string, object?>? post_data = null, Action? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true) =>
+        HttpPostFullUrl(GameGlobal.Server_Url + url, AddSender(post_data), success_callback, local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
+
+    /// <summary>T is what the server answers: a message, a list of messages, int or bool. Before the sign-in nothing is sent.</summary>
+    public static void ServerPost<T>(string url, Dictionary<string, object?>? post_data = null, Action<T>? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true)
+    {
+        if (string.IsNullOrEmpty(GameGlobal.Server_Url)) return;
+        HttpPostFullUrl(GameGlobal.Server_Url + url, AddSender(post_data), success_callback, local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
+    }
+
+    /// <summary>For what must not happen twice, such as claims and purchases: dropped while the same path is under way.</summary>
+    public static void PostOnce(string url, Dictionary<string, object?>? post_data = null, Action? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true)
+    {
+        if (!_under_way.Add(url)) return;
+        Post(GameGlobal.Server_Url + url, AddSender(post_data), bytes => _OnNetSuccess(bytes, success_callback, local_fail_callback),
+            local_fail_callback, blockUI, blockUI_mask, blockUI_anim, () => _under_way.Remove(url));
+    }
+
+    /// <inheritdoc cref="PostOnce(string, Dictionary{string, object?}?, Action?, LocalFailCallBack?, bool, bool, bool)"/>
+    public static void PostOnce<T>(string url, Dictionary<string, object?>? post_data = null, Action<T>? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true)
+    {
+        if (string.IsNullOrEmpty(GameGlobal.Server_Url) || !_under_way.Add(url)) return;
+        Post(GameGlobal.Server_Url + url, AddSender(post_data), bytes => _OnNetSuccess(bytes, success_callback, local_fail_callback),
+            local_fail_callback, blockUI, blockUI_mask, blockUI_anim, () => _under_way.Remove(url));
+    }
+
+    /// <summary>Asks the sign-in service, which does not know the player yet.</summary>
+    public static void HttpPost(string url, Dictionary<string, object?>? post_data = null, Action? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true) =>
+        HttpPostFullUrl(_server_host_address + url, post_data, success_callback, local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
+
+    /// <inheritdoc cref="HttpPost(string, Dictionary{string, object?}?, Action?, LocalFailCallBack?, bool, bool, bool)"/>
+    public static void HttpPost<T>(string url, Dictionary<string, object?>? post_data = null, Action<T>? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true) =>
+        HttpPostFullUrl(_server_host_address + url, post_data, success_callback, local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
+
+    public static void HttpPostFullUrl(string url, Dictionary<string, object?>? post_data = null, Action? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true) =>
+        Post(url, post_data, bytes => _OnNetSuccess(bytes, success_callback, local_fail_callback), local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
+
+    public static void HttpPostFullUrl<T>(string url, Dictionary<string, object?>? post_data = null, Action<T>? success_callback = null,
+        LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true) =>
+        Post(url, post_data, bytes => _OnNetSuccess(bytes, success_callback, local_fail_callback), local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
+
+    /// <summary>Hands over the answer as it came. Only <paramref name="block_ui"/> has an effect on what the player sees.</summary>
+    public static void _HttpPostFullUrl(string url, Dictionary<string, object?>? post_data, Action<byte[]>? on_success, Action<string>? on_fail,
+        bool block_ui, bool show_block_mask, bool show_block_anim)
+    {
+        if (block_ui) NetWaitingUI.Instance?.Show(false, false, QUIET_TIME);
+        HttpService.Instance?.Post(url, post_data, InSession<byte[]>(url, on_success, Release), InSession<string>(url, on_fail, Release));
+
+        void Release()
+        {
+            if (block_ui) NetWaitingUI.Instance?.Hide();
+        }
+    }
+
+    /// <summary>Asks the version service about this version of the game.</summary>
+    /// <param name="paramData">A record whose members are the fields: <c>new { version, os, channel_id }</c>.</param>
+    public static void CheckVersion(object paramData, Action<JsonObject?>? successCallback, Action<JsonObject>? failCallback)
+    {
+        var form = FieldsOf(paramData);
+        if (!string.IsNullOrWhiteSpace(User.Instance.Passport)) form["openid"] = User.Instance.Passport;
+        PostForJson(GameCommonGlobal.checkVersionUrl, form, successCallback, failCallback);
+    }
+
+    /// <inheritdoc cref="CheckVersion"/>
+    public static void CheckForceUpgrade(object paramData, Action<JsonObject?>? successCallback, Action<JsonObject>? failCallback) =>
+        PostForJson(GameCommonGlobal.checkForceUpgradeUrl, FieldsOf(paramData), successCallback, failCallback);
+
+    /// <summary>What the version service would say if it could tell that it failed.</summary>
+    public static JsonObject CreateErrorJson(string msg) => new() { ["data"] = null, ["msg"] = msg, ["succ"] = -1 };
+
+    static void Post(string url, Dictionary<string, object?>? post_data, Action<byte[]> read, LocalFailCallBack? fail, bool block, bool mask, bool anim, Action? ended = null) =>
+        _HttpPostFullUrl(url, post_data, bytes =>
+        {
+            ended?.Invoke();
+            read(bytes);
+        }, error =>
+        {
+            ended?.Invoke();
+            _OnNetFail(error, fail);
+        }, block, mask, anim);
+
+    /// <summary>What the caller has put in already stays, even when it is empty.</summary>
+    static Dictionary<string, object?> AddSender(Dictionary<string, object?>? post_data)
+    {
+        post_data ??= [];
+        post_data.TryAdd("uid", User.Instance.Uid);
+        post_data.TryAdd("pid", User.Instance.Pid);
+        post_data.TryAdd("token", User.Instance.Token);
+        post_data.TryAdd("client_version", VersionConfig.Instance.version);
+        return post_data;
+    }
+
+    static Dictionary<string, object?> FieldsOf(object parameters) =>
+        parameters.GetType().GetProperties().ToDictionary(x => x.Name, x => x.GetValue(parameters));
+
+    static void PostForJson(string url, Dictionary<string, object?> form, Action<JsonObject?>? success, Action<JsonObject>? fail)
+    {
+        HttpService.Instance?.Post(url, HttpService.FormOf(form), InSession<string>(url, Read), InSession<string>(url, error => fail?.Invoke(CreateErrorJson(error))));
+
+        void Read(string text)
+        {
+            JsonNode? answer;
+            try
+            {
+                answer = JsonNode.Parse(text);
+            }
+            catch (JsonException e)
+            {
+                fail?.Invoke(CreateErrorJson(e.Message));
+                return;
+            }
+            success?.Invoke(answer as JsonObject);
+        }
+    }
+
+    /// <summary>Runs the callback only if the game has not been restarted since. Its faults are logged with the address, which holds no secret.</summary>
+    static Action<T> InSession<T>(string url, Action<T>? callback, Action? always = null)
+    {
+        var session = _session;
+        return answer =>
+        {
+            always?.Invoke();
+            if (session != _session) return;
+            try
+            {
+                callback?.Invoke(answer);
+            }
+            catch (Exception e)
+            {
+                Log.Write(LogKind.Error, $"The answer to {url} was not taken: {e}");
+            }
+        };
+    }
+}

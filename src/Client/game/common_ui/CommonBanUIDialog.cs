@@ -1,0 +1,26 @@
+using Corvel;
+using ProtobufLibrary;
+using UIBinderGenerator;
+
+/// <summary>The account is locked: for how long, and why. Opened with the server's record; nothing closes it but a restart.</summary>
+public sealed class CommonBanUIDialog : CommonBanUIDialogGen
+{
+    MsgPassportStop? _passport_stop;
+
+    public static CommonBanUIDialog? Instance => Single<CommonBanUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        _passport_stop = param as MsgPassportStop;
+        c_text_ban_time.Text = _passport_stop is { } stop ? $"{TimeUtil.GetStrYMMDD(stop.start_time)} ~ {TimeUtil.GetStrYMMDD(stop.end_time)}" : "";
+        c_text_content.Text = _passport_stop?.remark ?? "";
+        c_button_kefu.GameObject.SetActiveIfNeeded(PlatformHelper.IsOpenConversation());
+    }
+
+    protected override void _OnClickButton_kefu()
+    {
+        PlayClick();
+        if (PlatformHelper.isSdkInit) PlatformHelper.ShowConversation();
+    }
+}

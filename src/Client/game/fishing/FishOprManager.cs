@@ -1,0 +1,10 @@
+using Vantrel;
+
+/// <summary>Steps whatever moves while somebody fishes.</summary>
+public sealed class FishOprManager : GameSingleton<FishOprManager>, IGameSingleton
+{
+    /// <summary>Every frame.</summary>
+    public void Update() { }
+
+    public void Clear() { }
+}

@@ -1,0 +1,79 @@
+using System;
+using System.Threading;
+using Corvel;
+using Engine;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+public sealed class Pushes : IDisposable
+{
+    readonly Game _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    static bool Alert => PopUpManager.Instance.IsShow(typeof(CommonAlertUIDialog));
+
+    [Fact]
+    public void What_the_server_has_changed_meanwhile_arrives_with_the_channel()
+    {
+        var told = 0;
+        ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, _ => told++);
+        _game.Enter();
+        _game.Until(() => told > 0, 5);
+        Assert.DoesNotContain(_game.Said, x => x.Contains(User.Instance.Token) || x.Contains(User.Instance.Passport));
+    }
+
+    /// <summary>Seconds without a server, and whether the player is told of it.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(60, true)]
+    public void A_server_that_comes_back_finds_its_player(int seconds, bool told)
+    {
+        _game.Enter();
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        var (uid, token) = (User.Instance.Uid, User.Instance.Token);
+        _game.RestartServer(() =>
+        {
+            Play(seconds);
+            Assert.False(NotifyService.Instance.IsSignedIn);
+            Assert.Equal(told, Alert);
+        });
+        _game.Until(() => NotifyService.Instance.IsSignedIn, 20);
+        _game.Screen.Run(1);
+        Assert.False(Alert);
+
+        var now = 0;
+        GameService.ServerPost<MsgTimeResult>(ServerApi.SERVER_API_GET_SERVER_TIME, null, x => now = x.now);
+        _game.Until(() => now > 0);
+        Assert.Equal((uid, token), (User.Instance.Uid, User.Instance.Token));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_sent_away_reads_why_and_leaves(bool answers)
+    {
+        new OfflineHandler().Handle(NetData.Pop((int)ProcDefination.Offline));
+        _game.Screen.Run(answers ? 1 : 9.9f);
+        Assert.True(Alert);
+        Assert.Equal(Leave.No, PlatformHelper.Leaving);
+        if (answers) _game.Tap(CommonAlertUIDialog.Instance!, "Button_ok");
+        else _game.Screen.Run(0.2f);
+        Assert.Equal(Leave.ForGood, PlatformHelper.Leaving);
+        Assert.False(Scheduler.Instance!.HasRegister("OFFLINE_SCHEDULER"));
+    }
+
+    /// <summary>Frames that wait for the net where it is asked.</summary>
+    void Play(int seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            _game.Screen.Step();
+            if (NotifyService.Instance.IsWaiting) Thread.Sleep(2);
+        }
+    }
+}
