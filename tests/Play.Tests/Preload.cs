@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using Corvel;
 using Engine;
 using Xunit;
@@ -20,7 +21,7 @@ public sealed class Preload : IAssetLoaderReceiver
             PathUtils.GetAtlasPath("Main/atlas_Main"), PathUtils.GetAtlasPath("Item/atlas_Item"), PathUtils.GetAtlasPath("Equipment/atlas_Equipment"),
             PathUtils.GetAtlasPath("Quality/Item/atlas_Quality_Item"), PathUtils.GetAtlasPath("Quality/Equipment/atlas_Quality_Equipment"),
         ];
-        using var game = new Game();
+        using var game = new Game(server: false);
         var manager = AssetManager.Instance!;
         var before = manager.GetAssetBundleObjectDic().Count;
         manager.loadAsync(Array.ConvertAll(paths, x => new AssetLoadInfo(x, null, this, null)));
@@ -35,7 +36,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void Loading_reports_every_step_and_ends_once()
     {
-        using var game = new Game();
+        using var game = new Game(server: false);
         var steps = new List<float>();
         var ends = 0;
         CommonAssetLoaderManager.Instance.LoadModules(() => ends++, steps.Add);
@@ -44,6 +45,27 @@ public sealed class Preload : IAssetLoaderReceiver
         Assert.False(UITemplate.Standing<MainUIScene>()!.IsShow());
         CommonAssetLoaderManager.Instance.LoadModules(() => ends++, null);
         Assert.Equal(2, ends);
+    }
+
+    [Fact]
+    public void Without_packs_the_window_still_opens_and_closes()
+    {
+        using var game = new Game(entered: false, packs: false);
+        var ended = false;
+        GameRunner.Run(() => ended = true);
+        Assert.True(game.Screen.RunUntil(() => ended));
+        game.Screen.Run(2);
+        Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_class_without_a_layout_has_no_instance()
+    {
+        using var game = new Game(entered: false);
+        var before = Game.Layer(LayerType.HIDE).ChildCount;
+        Assert.Null(CommonAssetLoaderManager.Instance.LoadUI(typeof(UIDialog)));
+        Game.Dialogs.AddPopUp(null);
+        Assert.Equal((before, 0, 2), (Game.Layer(LayerType.HIDE).ChildCount, Game.Dialogs.GetPopCount(), game.Said.Count));
     }
 
     void IAssetLoaderReceiver.OnAssetLoadReceive(string url, EngineObject? asset_data, object? info)
