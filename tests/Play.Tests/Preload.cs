@@ -20,7 +20,7 @@ public sealed class Preload : IAssetLoaderReceiver
             PathUtils.GetAtlasPath("Main/atlas_Main"), PathUtils.GetAtlasPath("Item/atlas_Item"), PathUtils.GetAtlasPath("Equipment/atlas_Equipment"),
             PathUtils.GetAtlasPath("Quality/Item/atlas_Quality_Item"), PathUtils.GetAtlasPath("Quality/Equipment/atlas_Quality_Equipment"),
         ];
-        using var game = new Game(entered: false);
+        using var game = new Game(server: false);
         var manager = AssetManager.Instance!;
         var before = manager.GetAssetBundleObjectDic().Count;
         manager.loadAsync(Array.ConvertAll(paths, x => new AssetLoadInfo(x, null, this, null)));
@@ -35,7 +35,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void Loading_reports_every_step_and_ends_once()
     {
-        using var game = new Game(entered: false);
+        using var game = new Game(server: false);
         var steps = new List<float>();
         var ends = 0;
         CommonAssetLoaderManager.Instance.LoadModules(() => ends++, steps.Add);

@@ -92,7 +92,7 @@ public class CommonDropDownUITpl : CommonDropDownUITplGen
     protected override void EachFrame()
     {
         if (!_is_dropdown_open || !Input.Pressed) return;
-        var camera = PopUpManager.Instance.GetTopCamera();
+        var camera = Canvas.Of(Transform)?.Root.Camera;
         if (!_options_transform.Contains(Input.PointerPosition, camera) && !_main_transform.Contains(Input.PointerPosition, camera)) HideOptions();
     }
 

@@ -17,6 +17,7 @@ public sealed class RedDotManager : SingletonBehaviour<RedDotManager>
         ListOf(_red_dot_type_list, red_dot.Type).Add(red_dot);
         foreach (var type in red_dot.observe_types) ListOf(_observer_type_list, type).Add(red_dot);
         red_dot.CheckActive();
+        if (red_dot.Is_Lit) Publish(red_dot); // it may have been lit when it was hidden
     }
 
     public void UnRegister(RedDot? red_dot)
