@@ -7,6 +7,7 @@ using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Client.Tests;
+using Client.Tests.data.tables;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -20,8 +21,8 @@ static class Core
 
     static ClientApp? _app;
 
-    /// <summary>One client for all measurements of this file.</summary>
-    static ClientApp App => _app ??= new ClientApp(assets: [(PathUtils.GetCsvPath("lang/cfg_lang_en"), "name,value\n" + string.Concat(Enumerable.Range(0, 3000).Select(i => $"KEY_{i},Text {i}\n")))]);
+    /// <summary>One client for all measurements of game code: with 3,000 texts and the game's own tables.</summary>
+    internal static ClientApp App => _app ??= new ClientApp(assets: [(PathUtils.GetCsvPath("lang/cfg_lang_en"), "name,value\n" + string.Concat(Enumerable.Range(0, 3000).Select(i => $"KEY_{i},Text {i}\n"))), .. Shipped.Contents()]);
 
     [Measured("core: an event with ten handlers, beside ten calls", Ratio = 3, Bytes = 0)]
     static (Action, Action) Event()
@@ -117,7 +118,7 @@ static class Core
     }
 
     /// <summary>Every field holds something, every list a dozen elements.</summary>
-    static object? Filled(Type type, int depth)
+    internal static object? Filled(Type type, int depth)
     {
         if (type == typeof(string)) return "some text";
         if (type == typeof(bool)) return true;

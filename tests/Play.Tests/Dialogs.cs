@@ -36,6 +36,8 @@ public sealed class Dialogs : IDisposable
         _game.Screen.Run(0.3f);
         Assert.Equal((true, true, false), (_game.Shows(ways), ways.IsPause(), gift.IsPause()));
 
+        Assert.Equal([Game.Dialogs.GetCamera(ways), Game.Dialogs.GetTopCamera()], [GuideUtils.GetSourceCamera(ways.c_text_name.Transform), GuideUtils.GetSourceCamera(gift.Transform)]);
+
         gift.CloseDialog();
         Assert.Equal((false, false), (ways.IsPause(), Game.Dialogs.IsShow(typeof(CustomGiftUIDialog))));
         _game.Screen.Run(0.05f);

@@ -48,6 +48,9 @@ sealed class Game : IDisposable
     /// <summary>What the server has logged.</summary>
     public List<string> ServerSaid { get; } = [];
 
+    /// <summary>The message that floats over the screen; empty when there is none.</summary>
+    public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
+
     static bool CommonAssetsLoading => UITemplate.Standing<LoadingUIScene>() is not null;
 
     /// <summary>From the first picture to the main scene.</summary>

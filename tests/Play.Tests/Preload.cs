@@ -1,9 +1,7 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using Corvel;
 using Engine;
-using Engine.Headless;
 using Xunit;
 
 namespace Play.Tests;
@@ -22,28 +20,30 @@ public sealed class Preload : IAssetLoaderReceiver
             PathUtils.GetAtlasPath("Main/atlas_Main"), PathUtils.GetAtlasPath("Item/atlas_Item"), PathUtils.GetAtlasPath("Equipment/atlas_Equipment"),
             PathUtils.GetAtlasPath("Quality/Item/atlas_Quality_Item"), PathUtils.GetAtlasPath("Quality/Equipment/atlas_Quality_Equipment"),
         ];
-        var data = Directory.CreateTempSubdirectory("sprigchest-preload-");
-        var app = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder(), data.FullName)) { Busy = () => true };
-        var said = new List<string>();
-        try
-        {
-            GameStart.Begin(app.Platform);
-            Log.Written += (text, _, _) => said.Add(text);
-            var manager = AssetManager.Instance!;
-            var before = manager.GetAssetBundleObjectDic().Count;
-            manager.loadAsync(Array.ConvertAll(paths, x => new AssetLoadInfo(x, null, this, null)));
-            Assert.True(app.RunUntil(() => _received == paths.Length));
-            foreach (var path in paths) manager.UnloadAsset(path);
-            app.Step();
-            Assert.Equal(before, manager.GetAssetBundleObjectDic().Count);
-            Assert.Empty(said);
-        }
-        finally
-        {
-            app.Dispose(); // first: what is destroyed still looks around
-            FreshStart.Run();
-            data.Delete(recursive: true);
-        }
+        using var game = new Game();
+        var manager = AssetManager.Instance!;
+        var before = manager.GetAssetBundleObjectDic().Count;
+        manager.loadAsync(Array.ConvertAll(paths, x => new AssetLoadInfo(x, null, this, null)));
+        Assert.True(game.Screen.RunUntil(() => _received == paths.Length));
+        foreach (var path in paths) manager.UnloadAsset(path);
+        game.Screen.Step();
+        Assert.Equal(before, manager.GetAssetBundleObjectDic().Count);
+        Assert.Empty(game.Said);
+    }
+
+    /// <summary>Three tunes and thirteen other rows, the main scene last; afterwards every call is answered at once.</summary>
+    [Fact]
+    public void Loading_reports_every_step_and_ends_once()
+    {
+        using var game = new Game();
+        var steps = new List<float>();
+        var ends = 0;
+        CommonAssetLoaderManager.Instance.LoadModules(() => ends++, steps.Add);
+        Assert.True(game.Screen.RunUntil(() => ends > 0));
+        Assert.Equal((16, 1 / 16f, 1f, 1), (steps.Count, steps[0], steps[^1], ends));
+        Assert.False(UITemplate.Standing<MainUIScene>()!.IsShow());
+        CommonAssetLoaderManager.Instance.LoadModules(() => ends++, null);
+        Assert.Equal(2, ends);
     }
 
     void IAssetLoaderReceiver.OnAssetLoadReceive(string url, EngineObject? asset_data, object? info)

@@ -11,9 +11,9 @@ namespace Play.Tests;
 
 public sealed class Pushes : IDisposable
 {
-    readonly Pair _pair = new();
+    readonly Game _game = new();
 
-    public void Dispose() => _pair.Dispose();
+    public void Dispose() => _game.Dispose();
 
     static bool Alert => PopUpManager.Instance.IsShow(typeof(CommonAlertUIDialog));
 
@@ -22,9 +22,9 @@ public sealed class Pushes : IDisposable
     {
         var told = 0;
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, _ => told++);
-        Assert.True(_pair.SignIn());
-        Assert.True(_pair.App.RunUntil(() => told > 0));
-        Assert.DoesNotContain(_pair.Said, x => x.Contains(User.Instance.Token));
+        _game.Enter();
+        _game.Until(() => told > 0, 5);
+        Assert.DoesNotContain(_game.Said, x => x.Contains(User.Instance.Token) || x.Contains(User.Instance.Passport));
     }
 
     /// <summary>Seconds without a server, and whether the player is told of it.</summary>
@@ -33,24 +33,22 @@ public sealed class Pushes : IDisposable
     [InlineData(60, true)]
     public void A_server_that_comes_back_finds_its_player(int seconds, bool told)
     {
-        Assert.True(_pair.SignIn());
+        _game.Enter();
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
         var (uid, token) = (User.Instance.Uid, User.Instance.Token);
-        _pair.CloseServer();
-        for (var i = 0; i < seconds * 60; i++)
+        _game.RestartServer(() =>
         {
-            _pair.App.Step();
-            if (NotifyService.Instance.IsWaiting) Thread.Sleep(2);
-        }
-        Assert.False(NotifyService.Instance.IsSignedIn);
-        Assert.Equal(told, Alert);
-        _pair.OpenServer();
-        Assert.True(_pair.App.RunUntil(() => NotifyService.Instance.IsSignedIn, 20));
-        _pair.App.Run(1);
+            Play(seconds);
+            Assert.False(NotifyService.Instance.IsSignedIn);
+            Assert.Equal(told, Alert);
+        });
+        _game.Until(() => NotifyService.Instance.IsSignedIn, 20);
+        _game.Screen.Run(1);
         Assert.False(Alert);
 
         var now = 0;
         GameService.ServerPost<MsgTimeResult>(ServerApi.SERVER_API_GET_SERVER_TIME, null, x => now = x.now);
-        Assert.True(_pair.App.RunUntil(() => now > 0));
+        _game.Until(() => now > 0);
         Assert.Equal((uid, token), (User.Instance.Uid, User.Instance.Token));
     }
 
@@ -59,14 +57,23 @@ public sealed class Pushes : IDisposable
     [InlineData(false)]
     public void Whoever_is_sent_away_reads_why_and_leaves(bool answers)
     {
-        var packet = NetData.Pop((int)ProcDefination.Offline);
-        new OfflineHandler().Handle(packet);
-        _pair.App.Run(answers ? 1 : 9.9f);
+        new OfflineHandler().Handle(NetData.Pop((int)ProcDefination.Offline));
+        _game.Screen.Run(answers ? 1 : 9.9f);
         Assert.True(Alert);
-        Assert.False(PlatformHelper.Leaving == Leave.ForGood);
-        if (answers) _pair.App.Tap(CommonAlertUIDialog.Instance!.GameObject.Transform.FindDeep("Button_ok")!.GameObject);
-        else _pair.App.Run(0.2f);
-        Assert.True(PlatformHelper.Leaving == Leave.ForGood);
+        Assert.Equal(Leave.No, PlatformHelper.Leaving);
+        if (answers) _game.Tap(CommonAlertUIDialog.Instance!, "Button_ok");
+        else _game.Screen.Run(0.2f);
+        Assert.Equal(Leave.ForGood, PlatformHelper.Leaving);
         Assert.False(Scheduler.Instance!.HasRegister("OFFLINE_SCHEDULER"));
+    }
+
+    /// <summary>Frames that wait for the net where it is asked.</summary>
+    void Play(int seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            _game.Screen.Step();
+            if (NotifyService.Instance.IsWaiting) Thread.Sleep(2);
+        }
     }
 }

@@ -14,12 +14,27 @@ namespace Play.Tests;
 public sealed class Requests : IDisposable
 {
     const string PATH = ServerApi.SERVER_API_GET_VERSION_INFO;
-    readonly Pair _pair = new();
+    readonly Game _game;
     readonly List<string> _heard = [];
 
-    public void Dispose() => _pair.Dispose();
+    /// <summary>What the server sends on <see cref="PATH"/> instead of its own answer; nothing at all for null.</summary>
+    Func<byte[], Task<byte[]?>>? _instead;
+    int _asked;
 
-    void Answer(params byte[]? body) => _pair.Answers[PATH] = _ => Task.FromResult(body);
+    public Requests()
+    {
+        _game = new(answering: (path, reply) =>
+        {
+            if (path != PATH) return Task.FromResult<byte[]?>(reply);
+            _asked++;
+            return _instead?.Invoke(reply) ?? Task.FromResult<byte[]?>(reply);
+        });
+        GameGlobal.Server_Url = _game.Server.Address;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    void Answer(params byte[]? body) => _instead = _ => Task.FromResult(body);
 
     bool Fail(ResultCode code, string msg)
     {
@@ -30,8 +45,8 @@ public sealed class Requests : IDisposable
     /// <summary>Until every answer has come, and a toast has risen.</summary>
     void Wait(int answers = 1)
     {
-        _pair.App.RunUntil(() => _heard.Count >= answers, 2);
-        _pair.App.Run(0.1f);
+        _game.Screen.RunUntil(() => _heard.Count >= answers, 2);
+        _game.Screen.Run(0.1f);
     }
 
     /// <summary>Body, what the caller's failure callback hears, what the player reads when nobody listens.</summary>
@@ -55,14 +70,14 @@ public sealed class Requests : IDisposable
         GameService.ServerPost<MsgVersionInfo>(PATH, null, _ => _heard.Add("success"), Fail);
         Wait();
         Assert.StartsWith(code, Assert.Single(_heard));
-        Assert.Equal(code.StartsWith("ClientError") || code.StartsWith("NetError") ? "" : toast, _pair.Toast);
+        Assert.Equal(code.StartsWith("ClientError") || code.StartsWith("NetError") ? "" : toast, Game.Toast);
 
         GameService.ServerPost<MsgVersionInfo>(PATH, null, _ => _heard.Add("success"));
-        _pair.App.RunUntil(() => _pair.Toast.Length > 0, 2);
-        Assert.NotEmpty(_pair.Toast);
-        Assert.StartsWith(toast, _pair.Toast);
+        _game.Screen.RunUntil(() => Game.Toast.Length > 0, 2);
+        Assert.NotEmpty(Game.Toast);
+        Assert.StartsWith(toast, Game.Toast);
 
-        _pair.Answers.Clear();
+        _instead = null;
         GameService.ServerPost<MsgVersionInfo>(PATH, null, _ => _heard.Add("success"));
         Wait(2);
         Assert.Equal("success", _heard[1]);
@@ -72,16 +87,39 @@ public sealed class Requests : IDisposable
     [Fact]
     public void A_server_that_stays_silent_fails_after_five_seconds()
     {
-        _pair.Answers[PATH] = async reply =>
+        _instead = async reply =>
         {
             await Task.Delay(7000);
             return reply;
         };
         var start = DateTime.UtcNow;
         GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail);
-        Assert.True(_pair.App.RunUntil(() => _heard.Count > 0, 120));
+        Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 120));
         Assert.StartsWith("NetError", _heard[0]);
         Assert.InRange((DateTime.UtcNow - start).TotalSeconds, 4.9, 6.9);
+    }
+
+    [Fact]
+    public void An_error_status_is_a_lost_connection()
+    {
+        GameService.ServerPost("/nowhere", null, () => _heard.Add("success"), Fail);
+        Wait();
+        Assert.Equal(["NetError Status 404"], _heard);
+    }
+
+    [Fact]
+    public void A_refusal_can_have_one_handler_for_the_whole_game()
+    {
+        GameService.RegistGlobalResultCodeHandler(ResultCode.MoneyNotEnough, msg => _heard.Add($"everywhere {msg}"));
+        Assert.Throws<ArgumentException>(() => GameService.RegistGlobalResultCodeHandler(ResultCode.MoneyNotEnough, _ => { }));
+        Answer(0x68, 0x01, 0x41);
+        GameService.ServerPost(PATH, null, null, Fail);
+        Wait(2);
+        Assert.Equal(["MoneyNotEnough A", "everywhere A"], _heard);
+        GameService.ServerPost(PATH, null, null, (_, _) => true);
+        _game.Screen.Run(0.5f);
+        Assert.Equal("", Game.Toast);
+        Assert.Equal(2, _heard.Count);
     }
 
     [Fact]
@@ -95,7 +133,7 @@ public sealed class Requests : IDisposable
         });
         Wait();
         Assert.Equal(["MoneyNotEnough"], _heard);
-        Assert.Contains(_pair.Said, x => x.Contains(PATH) && x.Contains("dropped it"));
+        Assert.Contains(_game.Said, x => x.Contains(PATH) && x.Contains("dropped it"));
     }
 
     [Fact]
@@ -123,12 +161,12 @@ public sealed class Requests : IDisposable
         Claim();
         Wait(3);
         Assert.Equal(3, _heard.Count);
-        Assert.Equal(3, _pair.Asked.Count);
+        Assert.Equal(3, _asked);
 
         Answer(null); // lost on the way: the player hears of it, and may try again
         Claim();
-        Assert.True(_pair.App.RunUntil(() => _pair.Toast.Length > 0, 2));
-        _pair.Answers.Clear();
+        Assert.True(_game.Screen.RunUntil(() => Game.Toast.Length > 0, 2));
+        _instead = null;
         Claim();
         Wait(4);
         Assert.Equal(4, _heard.Count);
@@ -142,8 +180,8 @@ public sealed class Requests : IDisposable
         GameService.CheckVersion(new { version = 1 }, _ => _heard.Add("old"), _ => _heard.Add("old"));
         GameService.BeginSession();
         GameService.PostOnce(PATH, null, () => _heard.Add("new"), Fail);
-        _pair.App.RunUntil(() => !NetWaitingUI.Instance!.Is_Held, 2);
-        _pair.App.Run(0.5f);
+        _game.Screen.RunUntil(() => !NetWaitingUI.Instance!.Is_Held, 2);
+        _game.Screen.Run(0.5f);
         Assert.Equal(["new"], _heard);
     }
 
@@ -172,11 +210,11 @@ public sealed class Requests : IDisposable
     public void The_version_service_always_answers(string? body, string heard)
     {
         Answer(body is null ? null : Encoding.UTF8.GetBytes(body));
-        Settings.UseServer(_pair.Address + PATH + "?"); // any path of the server will do
+        Corvel.Settings.UseServer(_game.Server.Address + PATH + "?"); // any path of the server will do
         GameService.CheckForceUpgrade(new { version = 1, os = 3 },
             json => _heard.Add($"success {json?["need_upgrade"]?.ToString() ?? "none"}"), json => _heard.Add($"failure {json["succ"]}"));
         Wait();
         Assert.Equal([heard], _heard);
-        Assert.Equal("", _pair.Toast);
+        Assert.Equal("", Game.Toast);
     }
 }

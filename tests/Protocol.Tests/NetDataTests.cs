@@ -119,6 +119,20 @@ public class NetDataTests
         Assert.Throws<OverflowException>(packet.ParseHead);
     }
 
+    /// <summary>Two records: seven diamonds, and one without a body.</summary>
+    [Fact]
+    public void A_batch_of_records_has_its_bytes()
+    {
+        byte[] name = [28, .. "ProtobufLibrary.MsgUserMoney"u8], bytes = [2, .. name, 4, 0x10, 2, 0x18, 7, .. name, 0];
+        var packet = Packet();
+        packet.WriteBytes(bytes, 0, bytes.Length);
+        var records = NetUtils.ReadMessages(packet);
+        var money = Assert.IsType<MsgUserMoney>(records[0]);
+        Assert.Equal((2, 7, 2), ((int)money.type, money.count, records.Count));
+        Assert.Null(records[1]);
+        Assert.Equal(bytes.Length, packet.GetReadOffset());
+    }
+
     [Fact]
     public void Sync_records_arrive_in_order_and_only_as_messages()
     {

@@ -31,7 +31,7 @@ sealed class TreeReader
         if (Types.Count == 0)
             foreach (var assembly in App.Game.Prepend(typeof(Component).Assembly))
                 foreach (var type in assembly.GetTypes())
-                    if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract) Types.TryAdd(type.Name, type);
+                    if (type.IsSubclassOf(typeof(Component))) Types.TryAdd(type.Name, type);
         return Types.GetValueOrDefault(name);
     }
 

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Net.Http;
+using System.Net.Http.Headers;
 using System.Threading;
 using System.Threading.Tasks;
 
@@ -89,6 +90,14 @@ public static class Web
 
     public static WebCall Post(string address, IEnumerable<KeyValuePair<string, string>> form, float limit = 5) =>
         Start(HttpMethod.Post, address, new FormUrlEncodedContent(form), limit);
+
+    /// <summary>Sends a file as the one field of a form.</summary>
+    public static WebCall Upload(string address, string field, string file, string type, byte[] bytes, float limit)
+    {
+        var part = new ByteArrayContent(bytes);
+        part.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
+        return Start(HttpMethod.Post, address, new MultipartFormDataContent { { part, field, file } }, limit);
+    }
 
     public static WebCall Get(string address, float limit = 0) => Start(HttpMethod.Get, address, null, limit);
 

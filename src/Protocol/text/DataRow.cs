@@ -47,7 +47,7 @@ public sealed class DataRow(List<string> values)
     public byte getInt8(string name) => Number<byte>(getString(name), name);
     public short getInt16(int index) => Number<short>(getString(index), index);
     public short getInt16(string name) => Number<short>(getString(name), name);
-    public int getInt32(int index) => Number<int>(getString(index), index);
+    public int getInt32(int index) => PlainNumber(getString(index)) is var number and >= 0 ? number : Number<int>(getString(index), index);
     public int getInt32(string name) => Number<int>(getString(name), name);
     public long getInt64(int index) => Number<long>(getString(index), index);
     public long getInt64(string name) => Number<long>(getString(name), name);
@@ -64,6 +64,19 @@ public sealed class DataRow(List<string> values)
     public byte[] getInt8Array(string name) => Numbers<byte>(getStringArray(name, LIST_SEPARATOR), name);
     public float[] getFloat32Array(int index, string delims) => Numbers<float>(getStringArray(index, delims), index, FLOAT);
     public float[] getFloat32Array(string name) => Numbers<float>(getStringArray(name, LIST_SEPARATOR), name, FLOAT);
+
+    /// <summary>A few digits, as nearly all cells hold them; -1 for everything else.</summary>
+    public static int PlainNumber(ReadOnlySpan<char> text)
+    {
+        if (text.Length is 0 or > 9) return -1;
+        var number = 0;
+        foreach (var letter in text)
+        {
+            if (!char.IsAsciiDigit(letter)) return -1;
+            number = number * 10 + letter - '0';
+        }
+        return number;
+    }
 
     static string[] Split(string text, string delims) => text.Split(delims, StringSplitOptions.RemoveEmptyEntries);
 

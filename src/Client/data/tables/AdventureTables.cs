@@ -32,7 +32,6 @@ public sealed class AdventureConfig : ConfigRow<int, AdventureConfig, AdventureC
 
 public sealed class AdventureConfigManager() : ConfigTable<int, AdventureConfig, AdventureConfigManager>("cfg_adventure")
 {
-    readonly List<int> _adventure_id_list = [];
     int _the_last_adventure_id, _first_adventure_id = 99999999;
 
     public List<ThingBase>? GetRewardList(int adventure_id) => GetConfig(adventure_id)?.Reward_List;
@@ -46,7 +45,6 @@ public sealed class AdventureConfigManager() : ConfigTable<int, AdventureConfig,
     protected override void OnConfigLoaded(int key, AdventureConfig row)
     {
         _ = row.Reward_List;
-        _adventure_id_list.Add(row.adventure_id);
         AdventureChapterConfigManager.Instance.UpdateLastAdventure(row.chapter_id, row.adventure_id);
         _the_last_adventure_id = Math.Max(_the_last_adventure_id, row.adventure_id);
         _first_adventure_id = Math.Min(_first_adventure_id, row.adventure_id);

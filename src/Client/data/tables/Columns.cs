@@ -30,17 +30,37 @@ static class Columns<TRow>
 
     static Action<TRow, DataRow> Setter(PropertyInfo p, int i, int count) => Type.GetTypeCode(p.PropertyType) switch
     {
-        TypeCode.Int32 => Bind(p, d => d.getInt32(i)),
+        TypeCode.Int32 => Whole(p, i),
         TypeCode.Int64 => Bind(p, d => d.getInt64(i)),
         TypeCode.Single => Bind(p, d => d.getFloat32(i)),
         TypeCode.Boolean => Bind(p, d => d.getBool(i)),
-        TypeCode.String => Bind(p, d => d.getString(i)),
-        _ when p.PropertyType == typeof(int[]) && count > 1 => Bind(p, d => Enumerable.Range(i, count).Select(d.getInt32).ToArray()),
+        TypeCode.String => Text(p, i),
+        _ when p.PropertyType == typeof(int[]) && count > 1 => Bind(p, d => Run(d, i, count)),
         _ when p.PropertyType == typeof(int[]) => Bind(p, d => d.getInt32Array(i, "|")),
         _ when p.PropertyType == typeof(float[]) => Bind(p, d => d.getFloat32Array(i, "|")),
         _ when p.PropertyType == typeof(string[]) => Bind(p, d => d.getStringArray(i, "|")),
         _ => throw new InvalidOperationException($"{typeof(TRow).Name}.{p.Name}: no reader for {p.PropertyType.Name}"),
     };
+
+    // nearly all columns are one of these two, so they take no second step
+    static Action<TRow, DataRow> Whole(PropertyInfo p, int i)
+    {
+        var set = p.SetMethod!.CreateDelegate<Action<TRow, int>>();
+        return (row, data) => set(row, data.getInt32(i));
+    }
+
+    static Action<TRow, DataRow> Text(PropertyInfo p, int i)
+    {
+        var set = p.SetMethod!.CreateDelegate<Action<TRow, string>>();
+        return (row, data) => set(row, data.getString(i));
+    }
+
+    static int[] Run(DataRow data, int from, int count)
+    {
+        var run = new int[count];
+        for (var i = 0; i < count; i++) run[i] = data.getInt32(from + i);
+        return run;
+    }
 
     static Action<TRow, DataRow> Bind<V>(PropertyInfo p, Func<DataRow, V> read)
     {

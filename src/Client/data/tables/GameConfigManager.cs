@@ -52,6 +52,7 @@ public abstract class GameConfigManager<KType, VType> where KType : notnull wher
 
     void Read(DataTable table, OrderedDictionary<KType, VType> map)
     {
+        map.EnsureCapacity(table.getRowCount());
         for (var i = 0; i < table.getRowCount(); i++)
         {
             var cells = table.getDataRow(i);

@@ -1,5 +1,7 @@
+using System;
 using System.Collections.Generic;
 using System.Globalization;
+using Corvel;
 using Vantrel;
 
 /// <summary>Makes items out of what tables and messages write: "1#2#100", joined by "|" in lists.</summary>
@@ -39,24 +41,45 @@ public static class ThingFactory
     };
 
     /// <summary>Null for what is no item. A part that should be a number and is none is an error. Without a count it is 0.</summary>
-    public static ThingBase? Parse(string data_str)
+    public static ThingBase? Parse(ReadOnlySpan<char> data_str)
     {
-        var parts = data_str.Split('#');
-        if (parts.Length < 2) return null;
-        var type = (ThingType)int.Parse(parts[0], CultureInfo.InvariantCulture);
-        var id = int.Parse(parts[1], CultureInfo.InvariantCulture);
-        var count = parts.Length > 2 ? long.Parse(parts[2], CultureInfo.InvariantCulture) : 0;
-        return Create(type, id, count);
+        if (data_str.IndexOf('#') < 0) return null;
+        var type = Number(Next(ref data_str, '#'));
+        var id = Number(Next(ref data_str, '#', out var has_count));
+        return Create((ThingType)type, id, has_count ? LongNumber(Next(ref data_str, '#')) : 0);
     }
 
     /// <summary>What is no item is left out.</summary>
-    public static List<ThingBase> ParseList(string? data_str) => string.IsNullOrEmpty(data_str) ? [] : ParseList(data_str.Split('|'));
+    public static List<ThingBase> ParseList(string? data_str)
+    {
+        var things = new List<ThingBase>();
+        var rest = data_str.AsSpan();
+        for (var goes_on = true; goes_on;)
+            if (Parse(Next(ref rest, '|', out goes_on)) is { } thing) things.Add(thing);
+        return things;
+    }
 
-    public static List<ThingBase> ParseList(IEnumerable<string> data_list)
+    public static List<ThingBase> ParseList(List<string> data_list)
     {
         var things = new List<ThingBase>();
         foreach (var data in data_list)
             if (Parse(data) is { } thing) things.Add(thing);
         return things;
     }
+
+    /// <summary>Takes the next part off a text. Tables hold thousands of items, so nothing is copied.</summary>
+    static ReadOnlySpan<char> Next(ref ReadOnlySpan<char> text, char separator, out bool goes_on)
+    {
+        var end = text.IndexOf(separator);
+        goes_on = end >= 0;
+        var part = goes_on ? text[..end] : text;
+        text = goes_on ? text[(end + 1)..] : default;
+        return part;
+    }
+
+    static ReadOnlySpan<char> Next(ref ReadOnlySpan<char> text, char separator) => Next(ref text, separator, out _);
+
+    static int Number(ReadOnlySpan<char> text) => DataRow.PlainNumber(text) is var number and >= 0 ? number : int.Parse(text, CultureInfo.InvariantCulture);
+
+    static long LongNumber(ReadOnlySpan<char> text) => DataRow.PlainNumber(text) is var number and >= 0 ? number : long.Parse(text, CultureInfo.InvariantCulture);
 }

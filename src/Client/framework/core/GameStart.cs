@@ -28,6 +28,9 @@ public static class GameStart
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
         BuiltIn.Load<GameObject>("GUIRoot")?.Clone();
         LayerManager.Instance.ResetLayers();
+#if ENABLE_DEBUG_LOG
+        GameObject.Find("GUIRoot")?.GetOrAdd<ScreenShapes>();
+#endif
     }
 
     static void NameLayers()

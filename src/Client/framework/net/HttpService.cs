@@ -13,6 +13,8 @@ public sealed class HttpService : SingletonBehaviour<HttpService>
 {
     /// <summary>Seconds that a post may take.</summary>
     public const int TIME_OUT = 5;
+    /// <summary>Pictures take as long as they take.</summary>
+    const int A_DAY = 86400;
 
     public delegate void HttpStringCallback(string? result);
     public delegate void HttpBytesCallback(byte[]? result);
@@ -58,6 +60,11 @@ public sealed class HttpService : SingletonBehaviour<HttpService>
             http_callback?.Invoke(TextOf(call));
             EndRpc(call);
         });
+
+    /// <param name="file_type">Such as "image/png".</param>
+    /// <param name="http_callback">Hears an empty text when the picture has arrived, else null.</param>
+    public void UploadImage(string url, Texture image, string file_name, string file_type, HttpStringCallback? http_callback) =>
+        StartRoutine(Wait(Web.Upload(url, "picture", file_name, file_type, image.ToPng(), A_DAY), call => http_callback?.Invoke(call.Error is null ? "" : null)));
 
     public void DownloadImage(string url, DownloadImageCallback? download_image_callback) =>
         StartRoutine(Wait(Web.Get(url), call => download_image_callback?.Invoke(call.Error is null ? Texture.FromPng(call.Bytes) : null)));

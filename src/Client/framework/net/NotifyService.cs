@@ -158,12 +158,12 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     }
 
     /// <summary>On a thread of the socket.</summary>
-    void ReceiveEvent(NetData packet)
+    internal void ReceiveEvent(NetData packet)
     {
         lock (_data_lock) data_que.Enqueue(packet);
     }
 
-    void _Update()
+    internal void _Update()
     {
         connection?.Update();
         ProcessReceive();

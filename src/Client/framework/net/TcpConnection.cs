@@ -107,7 +107,7 @@ public sealed class TcpConnection : IDisposable
             SetStatus(socket, SocketStatus.Connected);
             var packets = new NetworkArgs();
             var buffer = new byte[NotifyConst.RECEIVE_BYTE_SIZE];
-            while (await socket.ReceiveAsync(buffer) is > 0 and var count) packets.DecodeBuffer(buffer, count, receive_event);
+            while (await socket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count) packets.DecodeBuffer(buffer, count, receive_event);
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException or OverflowException)
         {

@@ -17,13 +17,15 @@ public sealed class SceneBlackMaskController : Component, IOnScreenChange
     public const string PATH = "Assets/Res/BundleRes/UIPrefabs/Loading/BlackMaskCanvas.prefab";
 
     GameObject? _canvas;
-    bool _screen_init;
     (int, int) _screen_width_height;
     float _time;
     readonly float _delay_time = 1;
 
+    static (int, int) ScreenSize => (Device.ScreenWidth, Device.ScreenHeight);
+
     protected override void WhenStarted()
     {
+        _screen_width_height = ScreenSize;
         _UpdateView();
         this.RegisterScreenChange();
     }
@@ -35,15 +37,10 @@ public sealed class SceneBlackMaskController : Component, IOnScreenChange
         _time += Clock.Delta;
         if (_time < _delay_time) return;
         _time = 0;
-        var size = (Device.ScreenWidth, Device.ScreenHeight);
-        if (_screen_init && size != _screen_width_height)
-        {
-            // the bars come first: what keeps clear of them reads their width
-            _screen_width_height = size;
-            _UpdateView();
-            ScreenChangeController.Instance.OnChange();
-        }
-        (_screen_width_height, _screen_init) = (size, true);
+        if (ScreenSize == _screen_width_height) return;
+        _screen_width_height = ScreenSize;
+        _UpdateView(); // the bars come first: what keeps clear of them reads their width
+        ScreenChangeController.Instance.OnChange();
     }
 
     public void OnScreenChange() => _UpdateView();

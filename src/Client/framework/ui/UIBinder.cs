@@ -38,25 +38,10 @@ public sealed class UIBinder : Component
     {
         if (isForbidTranslate || _translated) return;
         _translated = true;
-        foreach (var label in default_text_list) SwapFont(label);
-        foreach (var label in sdf_text_list) SwapFont(label);
+        foreach (var label in default_text_list) MultiLanguageFontManager.Instance.Dress(label);
+        foreach (var label in sdf_text_list) MultiLanguageFontManager.Instance.Dress(label);
         Translate(default_text_list, do_not_translate_text_list);
         Translate(sdf_text_list, do_not_translate_sdf_text_list);
-    }
-
-    static void SwapFont(Label label)
-    {
-        if (label.Font is { } font && Load<Font>(MultiLanguageFontManager.Instance.GetTextFontConfig(font.Name)?.target_asset_path) is { } other) label.Font = other;
-    }
-
-    static void SwapFont(RichLabel label)
-    {
-        var fonts = MultiLanguageFontManager.Instance;
-        if (label.Font is not { } font || Load<Font>(fonts.GetSdfTextFontConfig(font.Name)?.target_asset_path) is not { } other) return;
-        // "Title SDF (Instance)" is "Title SDF"
-        var look = (label.Look?.Name ?? "").Split('(')[0].Trim();
-        label.Font = other;
-        if (look.Length > 0 && Load<TextLook>(fonts.GetSdfTextFontMatConfig(look)?.target_mat_path) is { } material) label.Look = material;
     }
 
     static void Translate<T>(List<T> labels, List<T> as_typed) where T : TextGraphic
@@ -64,6 +49,4 @@ public sealed class UIBinder : Component
         foreach (var label in labels)
             if (!as_typed.Contains(label)) label.Text = Lang.Get(Common.FixLineBreakSymbol(label.Text));
     }
-
-    static T? Load<T>(string? path) where T : EngineObject => string.IsNullOrEmpty(path) ? null : AssetManager.Instance?.loadSync<T>(path);
 }

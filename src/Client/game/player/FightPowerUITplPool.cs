@@ -1,8 +1,1 @@
-using Corvel;
-
-public sealed class FightPowerUITplPool : GameObjectPool<FightPowerUITpl>
-{
-    public static readonly FightPowerUITplPool Instance = new();
-
-    public override AssetLoaderManagerBase? GetAssetLoader() => CommonAssetLoaderManager.Instance;
-}
+public sealed class FightPowerUITplPool : CellPool<FightPowerUITpl, FightPowerUITplPool>;

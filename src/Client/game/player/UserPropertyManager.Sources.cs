@@ -81,7 +81,9 @@ public sealed partial class UserPropertyManager
         var is_rate = GameConst.GetScale(property) != 1;
         if (system == PropertyAddSystem.User) return OfLevel(property);
         if (system == PropertyAddSystem.FishTech && !is_rate) return FishManager.Instance.GetFishTechBasePercentProperty(property);
-        return Array.Find(_sources, x => x.System == system) is not { } source ? 0 : is_rate ? source.Extra(property) : source.Base(property);
+        foreach (var source in _sources)
+            if (source.System == system) return is_rate ? source.Extra(property) : source.Base(property);
+        return 0;
     }
 
     static bool IsBase(GameProperty property) => property is >= GameProperty.SPEED and <= GameProperty.DEFENSE;

@@ -145,7 +145,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
         PopupFightPower();
         var change = new PropertyDamageNumberData();
         foreach (var (property, last) in _last_base_property) change.SetPropertyChangeNumber(property, GetBaseProperty(property) - last);
-        if (change.HadChange()) DamageNumberManager.Instance.PopPropertyNumbers(change, LayerManager.Instance.GetLayer(LayerType.EFFECT));
+        if (change.HadChange() && LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer) DamageNumberManager.Instance.PopPropertyNumbers(change, layer);
         CacheLastProperty();
     }
 
@@ -162,7 +162,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
             var (property, last) = (GameProperty.SUCK_BLOOD + i, _last_extra_properties[i]);
             if (GetExtraProperty(property) is var now && MathUtil.CompareTo(now, last) != 0) changes.Add(new PropertyUpdateModel(property, now - last));
         }
-        if (changes.Count > 0) DamageNumberManager.Instance.PopPropertyNumbers(changes, LayerManager.Instance.GetLayer(LayerType.EFFECT), Vector2.Zero);
+        if (changes.Count > 0 && LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer) DamageNumberManager.Instance.PopPropertyNumbers(changes, layer, Vector2.Zero);
         CacheLastProperty();
     }
 

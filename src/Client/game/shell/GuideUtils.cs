@@ -10,6 +10,11 @@ public static class GuideUtils
     {
         if (transform is null) return null;
         var name = GameObjectEx.GetFullname(transform.GameObject);
-        return name.StartsWith("GUIRoot/SceneRoot", StringComparison.Ordinal) ? LayerManager.Instance.GetCamera(LayerType.SCENE) : null;
+        if (name.StartsWith("GUIRoot/SceneRoot", StringComparison.Ordinal)) return LayerManager.Instance.GetCamera(LayerType.SCENE);
+        if (!name.StartsWith("GUIRoot/PopUpRoot", StringComparison.Ordinal)) return null;
+        var dialogs = PopUpManager.Instance;
+        return dialogs.IsAnyDialogDisplaying() && name.Contains(dialogs.GetTopPopDialogName(), StringComparison.Ordinal)
+            ? dialogs.GetTopCamera()
+            : transform.GameObject.GetAbove<PopUpLayer>()?.layer_camera;
     }
 }

@@ -163,5 +163,7 @@ public sealed class LoadingUIScene : LoadingUISceneGen
         var progress = LoadingDataManager.Instance.Progress_Data;
         c_image_progress_bar_fill.FillAmount = progress.percent;
         c_text_progress_value.Text = progress.progressStr;
+        var fill = c_image_progress_bar_fill.RectTransform;
+        c_image_bird.RectTransform.AnchoredPosition = c_image_bird.RectTransform.AnchoredPosition with { X = fill.CornerLow.X + fill.Rect.Width * progress.percent };
     }
 }

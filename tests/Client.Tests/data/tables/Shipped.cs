@@ -14,14 +14,15 @@ static class Shipped
     public static readonly string[] Tables =
         [.. Files("config").Select(x => x.Name).Where(x => !x.StartsWith("server/") && !x.StartsWith("DirtyWord/")).Order(StringComparer.Ordinal)];
 
-    public static (string Path, string Text)[] All() => [.. Texts(), .. Files("config").Select(x => (CONFIG + x.Name + ".csv", File.ReadAllText(x.File)))];
+    public static (string Path, string Text)[] All() => [.. Contents(), .. Files("lang").Select(x => (CONFIG + "lang/" + x.Name + ".csv", File.ReadAllText(x.File)))];
+
+    /// <summary>Without the texts.</summary>
+    public static IEnumerable<(string Path, string Text)> Contents() => Files("config").Select(x => (CONFIG + x.Name + ".csv", File.ReadAllText(x.File)));
 
     /// <summary>A table in the game's own words: the first line holds the column names.</summary>
     public static (string Path, string Text) Table(string name, params string[] rows) => (CONFIG + name + ".csv", "columns\n" + string.Join('\n', rows));
 
     public static string[] Header(string name) => File.ReadLines(Path.Combine(Folder("config"), name + ".csv")).First().Split(',');
-
-    static IEnumerable<(string, string)> Texts() => Files("lang").Select(x => (CONFIG + "lang/" + x.Name + ".csv", File.ReadAllText(x.File)));
 
     static IEnumerable<(string Name, string File)> Files(string folder) =>
         Directory.GetFiles(Folder(folder), "*.csv", SearchOption.AllDirectories)

@@ -33,4 +33,12 @@ public sealed class ClosedListTests
         Assert.Empty(marked.Select(x => x.Name).Except(GameSingletonService.Names).Select(x => $"{x} is not in GameSingletonService.Names"));
         Assert.Equal(85, GameSingletonService.Names.Distinct().Count());
     }
+
+    [Fact]
+    public void Every_handler_is_listed()
+    {
+        var marked = typeof(NotifyService).Assembly.GetTypes().Where(x => x.IsDefined(typeof(ProcHandlerAttribute)) || x.IsDefined(typeof(UserDataSyncHandlerAttribute)));
+
+        Assert.Empty(marked.Select(x => x.FullName!).Except([.. NotifyService.Handlers, .. UserDataSyncProcHandler.Handlers]));
+    }
 }

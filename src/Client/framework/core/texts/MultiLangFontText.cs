@@ -8,17 +8,8 @@ public sealed class MultiLangFontText : Component
 {
     protected override void WhenWoken()
     {
-        var manager = MultiLanguageFontManager.Instance;
-        foreach (var label in Below<Label>())
-            if (Load<Font>(manager.GetTextFontConfig(label.Font?.Name ?? "")?.target_asset_path) is { } font) label.Font = font;
-        foreach (var label in Below<RichLabel>())
-        {
-            if (Load<Font>(manager.GetSdfTextFontConfig(label.Font?.Name ?? "")?.target_asset_path) is not { } font) continue;
-            label.Font = font;
-            // "Title SDF (Instance)" is "Title SDF"
-            var look = (label.Look?.Name ?? "").Split('(')[0].Trim();
-            if (Load<TextLook>(manager.GetSdfTextFontMatConfig(look)?.target_mat_path) is { } other) label.Look = other;
-        }
+        foreach (var label in Below<Label>()) MultiLanguageFontManager.Instance.Dress(label);
+        foreach (var label in Below<RichLabel>()) MultiLanguageFontManager.Instance.Dress(label);
     }
 
     List<T> Below<T>() where T : class
@@ -27,6 +18,4 @@ public sealed class MultiLangFontText : Component
         GameObject.GetAllBelow(found);
         return found;
     }
-
-    static T? Load<T>(string? path) where T : EngineObject => string.IsNullOrEmpty(path) ? null : AssetManager.Instance?.loadSync<T>(path);
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Engine;
 
 namespace Corvel;
 
@@ -29,6 +30,24 @@ public sealed class MultiLanguageFontManager : Singleton<MultiLanguageFontManage
     public LanguageFontTransConfig? GetTextFontConfig(string font_name) => _text_font_dic.GetValueOrDefault(font_name);
     public LanguageSdfFontTransConfig? GetSdfTextFontConfig(string font_name) => _sdf_text_font_dic.GetValueOrDefault(font_name);
     public LanguageSdfFontTransMaterialConfig? GetSdfTextFontMatConfig(string font_name) => _sdf_text_font_mat_dic.GetValueOrDefault(font_name);
+
+    /// <summary>Gives a label the font of this run's language, when there is another one.</summary>
+    public void Dress(Label label)
+    {
+        if (label.Font is { } font && Load<Font>(GetTextFontConfig(font.Name)?.target_asset_path) is { } other) label.Font = other;
+    }
+
+    /// <summary>The same for a rich label, with its look.</summary>
+    public void Dress(RichLabel label)
+    {
+        if (label.Font is not { } font || Load<Font>(GetSdfTextFontConfig(font.Name)?.target_asset_path) is not { } other) return;
+        label.Font = other;
+        // "Title SDF (Instance)" is "Title SDF"
+        var look = (label.Look?.Name ?? "").Split('(')[0].Trim();
+        if (Load<TextLook>(GetSdfTextFontMatConfig(look)?.target_mat_path) is { } material) label.Look = material;
+    }
+
+    static T? Load<T>(string? path) where T : EngineObject => string.IsNullOrEmpty(path) ? null : AssetManager.Instance?.loadSync<T>(path);
 
     static void Fill<T>(Dictionary<string, T> dic, List<T>? entries, Func<T, string> name)
     {
