@@ -217,4 +217,27 @@ public sealed class Requests : IDisposable
         Assert.Equal([heard], _heard);
         Assert.Equal("", Game.Toast);
     }
+
+    [Fact]
+    public void Plain_calls_hear_null_when_they_fail()
+    {
+        var web = HttpService.Instance!;
+        var (started, ended) = (0, 0);
+        (web.on_start_rpc_callback, web.on_end_rpc_callback) = (() => started++, () => ended++);
+        HttpService.HttpStringCallback text = x => _heard.Add($"text {x ?? "null"}");
+        HttpService.HttpBytesCallback bytes = x => _heard.Add($"bytes {x?.Length.ToString() ?? "null"}");
+        Answer("abc"u8.ToArray());
+        foreach (var url in new[] { _game.Server.Address + PATH, _game.Server.Address + "/nowhere" })
+        {
+            web.Post(url, null, text);
+            web.Post(url, null, bytes);
+            web.UploadImage(url, new Texture(1, 1, [1, 2, 3, 255]), "me.png", "image/png", x => _heard.Add($"sent {x is not null}"));
+        }
+        web.Get(_game.Server.Address + PATH, text, 5); // the server takes posts only
+        web.DownloadImage(_game.Server.Address + PATH, x => _heard.Add($"picture {x is not null}"));
+        web.Post(_game.Server.Address + PATH, null);
+        _game.Until(() => _heard.Count == 8 && ended == 6, 5);
+        Assert.Equal(["bytes 3", "bytes null", "picture False", "sent False", "sent True", "text abc", "text null", "text null"], _heard.Order());
+        Assert.Equal(6, started);
+    }
 }
