@@ -32,7 +32,7 @@ sealed class Game : IDisposable
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || IsLoading };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || IsLoading };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;
