@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>All about one piece: name, picture, attributes, price, and what it would change.</summary>
 public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen

@@ -29,11 +29,6 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     /// <summary>What the server never named is closed, and so is what has not been announced yet.</summary>
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
 
-    /// <summary>The root of an entry: grey and closed until its function opens.</summary>
-    public void Register(FunctionType type, GameObject? root) { }
-
-    public void Unregister(FunctionType type, GameObject? root) { }
-
     /// <summary>What is still missing, in words; empty for an open function and for one without a row.</summary>
     public string GetFunctionOpenCondition(FunctionType type)
     {
