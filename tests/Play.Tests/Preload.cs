@@ -50,9 +50,9 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void Without_packs_the_window_still_opens_and_closes()
     {
-        using var game = new Game(packs: false);
+        using var game = new Game(server: false, packs: false);
         var ended = false;
-        GameRunner.Run(() => ended = true);
+        CommonAssetLoaderManager.Instance.LoadModules(() => ended = true, null);
         Assert.True(game.Screen.RunUntil(() => ended));
         game.Screen.Run(2);
         Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));
@@ -61,7 +61,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void A_class_without_a_layout_has_no_instance()
     {
-        using var game = new Game();
+        using var game = new Game(server: false);
         var before = Game.Layer(LayerType.HIDE).ChildCount;
         Assert.Null(CommonAssetLoaderManager.Instance.LoadUI(typeof(UIDialog)));
         Game.Dialogs.AddPopUp(null);
