@@ -59,7 +59,7 @@ public sealed class Arrival
         var dialog = OpenServers(game);
         var rows = Rows(dialog);
         Assert.Equal(["Fernhollow", "Honeybrook"], rows.Select(x => x.c_text_server_name.Text));
-        Assert.Equal(["Playing now", "1 min ago"], rows.Select(x => x.c_text_login_time.Text));
+        Assert.Equal(["Playing now", "1 min ago"], rows.Select(x => x.c_text_login_time.Text.Replace('\u00A0', ' ')));
         Assert.Equal([(true, false), (false, true)], rows.Select(x => (x.c_node_hot.GameObject.Active, x.c_node_new.GameObject.Active)));
 
         game.Screen.Tap(rows[0].c_button_click.GameObject);
@@ -107,6 +107,16 @@ public sealed class Arrival
         GameRunner.Instance!.RestartGame();
         game.WaitFor<MainUIScene>();
         Assert.DoesNotContain(game.Said, x => x.StartsWith("Exception", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_feature_that_fails_takes_no_other_with_it()
+    {
+        using var game = new Game();
+        PlatformHelper.Listener = (_, text) => ObjectDisposedException.ThrowIf(text.Contains("af_login"), game);
+        game.Enter();
+        Assert.Contains("Error: PlatformHelper could not take the sign-in", game.Said);
+        Assert.Equal("200", Game.TextOf(Game.Element(Page, "CurrencyBar_diamond"), "Text_count"));
     }
 
     [Theory]

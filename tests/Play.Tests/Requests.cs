@@ -190,7 +190,13 @@ public sealed class Requests : IDisposable
     {
         var form = HttpService.FormOf(new Dictionary<string, object?>
         {
-            ["a"] = true, ["b"] = -5, ["c"] = ChatChannelType.World, ["d"] = (ChatChannelType)99, ["e"] = null, ["f"] = "x y", ["g"] = 1L << 40,
+            ["a"] = true,
+            ["b"] = -5,
+            ["c"] = ChatChannelType.World,
+            ["d"] = (ChatChannelType)99,
+            ["e"] = null,
+            ["f"] = "x y",
+            ["g"] = 1L << 40,
         });
         Assert.Equal("a=True b=-5 c=World d=99 e= f=x y g=1099511627776", string.Join(' ', form.Select(x => $"{x.Key}={x.Value}")));
 
