@@ -2,6 +2,7 @@ using System;
 using System.Globalization;
 using System.Linq;
 using Corvel;
+using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
@@ -170,6 +171,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         c_toggle_fightpower.SetQuietly(_fight_power_selected);
         c_toggle_arena_text.SetQuietly(_arena_ticket_seleceted);
         c_toggle_iron_auto_change.SetQuietly(_iron_auto_change);
+        c_toggle_iron_auto_change.Get<Image>()!.Alpha = HasSmith ? 1 : 0.6f; // a tap explains
         ShowMode();
     }
 
