@@ -14,6 +14,7 @@ public sealed class MainToggleUITpl : MainToggleUITplGen
         if (type == FunctionType.HOME) badge.AddComponentIfNeeded<RedDotHomeLand>();
         else if (type == FunctionType.ADVENTURE) badge.AddComponentIfNeeded<RedDotAdventure>();
         else if (type == FunctionType.PK) badge.AddComponentIfNeeded<RedDotPk>();
+        badge.SetActiveIfNeeded(badge.Get<RedDot>() is not null);
     }
 
     public void UpdateSelected(bool selected)
