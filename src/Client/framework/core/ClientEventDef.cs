@@ -28,7 +28,10 @@ public static class ClientEventDef
     public const string GET_REWARD_FINSH = "GET_REWARD_FINSH";
     public const string CLOSE_GATWAY_DIALOG = "CLOSE_GATWAY_DIALOG";
     public const string ENTER_SCENE = "ENTER_SCENE";
+    public const string ENTER_FIGHT_FIELD = "ENTER_FIGHT_FIELD";
+    public const string EXIT_FIGHT_FIELD = "EXIT_FIGHT_FIELD";
     public const string FUNC_UNLOCK = "FUNC_UNLOCK";
+    public const string FUNC_SHOWED_COMPLETE = "FUNC_SHOWED_COMPLETE";
     public const string SWITCH_SERVER_GROUP = "SWITCH_SERVER_GROUP";
     public const string UPDATE_SOCIAL = "UPDATE_SOCIAL";
     public const string UPDATE_USER_LEVEL = "UPDATE_USER_LEVEL";
@@ -67,6 +70,7 @@ public static class ClientEventDef
     public const string CUT_SCENE_COMPLETE = "CUT_SCENE_COMPLETE";
     public const string UPGRADE_TITLE = "UPGRADE_TITLE";
     public const string SHOW_GIFT_ONLINE = "SHOW_GIFT_ONLINE";
+    public const string GIFT_ONLINE_REWARDED = "GIFT_ONLINE_REWARDED";
     public const string HERO_PAGE_SHOW_AVATAR = "HERO_PAGE_SHOW_AVATAR";
     public const string WINGS_ATTRIBUTE_UPDATE = "WINGS_ATTRIBUTE_UPDATE";
     public const string WINGS_TYPE_CHANGE = "WINGS_TYPE_CHANGE";

@@ -43,6 +43,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         MakeFlyingImages();
         FitScreen();
         BindPieces();
+        BuildMenus();
         _events =
         [
             (ClientEventDef.EQUIPMENT_CHANGE, FlyEquipment), (ClientEventDef.UPDATE_USER_MONEY, UpdateMoney), (ClientEventDef.UPDATE_USER_EXP, UpdateTitle),
@@ -53,6 +54,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
             (ClientEventDef.HERO_PAGE_SHOW_AVATAR, _ => AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(true)),
             (ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower), (ClientEventDef.GET_REWARD_FINSH, OnRewardShown),
             (ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, UpdateEquipmentView),
+            (ClientEventDef.FUNC_UNLOCK, OnFunctionUnlock), (ClientEventDef.REFRESH_USER_SURVEY_STATE, OnSurveyAnswer),
         ];
     }
 
@@ -67,6 +69,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         foreach (var (name, handler) in _events) ClientEventManager.Instance.Attach(name, handler);
         _main_chest.RegisterEvent();
         _is_flying_dic.Clear();
+        StartSurvey();
     }
 
     protected override void WhenDisabled()
@@ -85,6 +88,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
         PlayCutScene();
         UpdateFightPower(null);
+        UpdateMenus();
     }
 
     protected override void OnHide()

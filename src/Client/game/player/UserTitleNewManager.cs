@@ -15,7 +15,7 @@ public sealed class UserTitleNewManager : Vantrel.GameSingleton<UserTitleNewMana
     /// <summary>A condition is met and its reward waits.</summary>
     public bool ShowConditionRewardReddot() => false;
 
-    public void OpenUIDialog(bool need_pull) { }
+    public void OpenUIDialog(bool need_pull) => Prompt.AutoAlert(Corvel.Lang.Get("FUNCTION_OPEN_LOCK_SOMETIME"));
 
     public void Clear() => (Title_Model, Is_Wait_Upgrade_Reward_Finish) = (null, false);
 }
