@@ -13,7 +13,7 @@ sealed class EquipmentDecision(UITemplate view, Action leave)
     readonly UIBinder _elements = view.Get<UIBinder>()!;
 
     EquipmentDetailUITpl Equipment_wearing => field ??= Piece("Equipment_wearing");
-    EquipmentDetailUITpl Equipment_candidate => field ??= Piece("Equipment_candidate");
+    EquipmentDetailUITpl Equipment_candidate => field ??= Spread(Piece("Equipment_candidate"));
     Toggle Toggle_auto_sell => field ??= Element<Toggle>("Toggle_auto_sell");
 
     public Animator? Animator => field.OrNull() ?? (field = view.GameObject.GetBelow<Animator>(inactive: true));
@@ -78,6 +78,20 @@ sealed class EquipmentDecision(UITemplate view, Action leave)
     {
         panel.Initiate(piece);
         panel.ShowSellMoney(EquipmentSellConfigManager.Instance.getEquipmentSellMoney(piece.Quality, piece.Level));
+    }
+
+    /// <summary>The gain stands below both cards, the price on the button that earns it.</summary>
+    EquipmentDetailUITpl Spread(EquipmentDetailUITpl card)
+    {
+        Move(card.c_image_fight_power.RectTransform, "place_power");
+        Move(card.c_panel_sell, "place_price");
+        return card;
+    }
+
+    void Move(RectTransform part, string place)
+    {
+        part.SetParent(view.Transform.FindDeep(place));
+        part.Stretch();
     }
 
     EquipmentDetailUITpl Piece(string name) => Element<UIBinder>(name).GameObject.AddComponentIfNeeded<EquipmentDetailUITpl>();

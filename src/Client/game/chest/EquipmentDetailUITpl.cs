@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using Corvel;
+using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
@@ -13,11 +14,13 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
     readonly OrderedDictionary<GameProperty, CommonAttributeUITpl> _basic_attribute_dic = [];
     readonly List<CommonAttributeUITpl> _extra_attribute_list = [];
     EquipmentItemUITpl _equipment_item_ui_tpl = null!;
+    Color _value_color;
 
     protected override void OnAwake()
     {
         base.OnAwake();
         _basic_attribute_dic[GameProperty.ATTACK] = Row(c_attribute_attack);
+        _value_color = _basic_attribute_dic[GameProperty.ATTACK].c_text_value.Color;
         _basic_attribute_dic[GameProperty.HP] = Row(c_attribute_health);
         _basic_attribute_dic[GameProperty.DEFENSE] = Row(c_attribute_defence);
         _basic_attribute_dic[GameProperty.SPEED] = Row(c_attribute_speed);
@@ -52,8 +55,11 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
     public void Compare(Equipment piece, Equipment? worn)
     {
         foreach (var (property, row) in _basic_attribute_dic)
-            if (worn is null) row.UpdateCompare();
-            else row.UpdateCompare(worn.GetBaseProperty(property), piece.GetBaseProperty(property));
+        {
+            var change = piece.GetBaseProperty(property) - worn?.GetBaseProperty(property) ?? 1;
+            row.UpdateCompare(0, change);
+            row.c_text_value.Color = change > 0 ? CommonColor.COLOR_RELIC_GREEN : change < 0 ? CommonColor.COLOR_RELIC_NOT_ENOUGH : _value_color;
+        }
     }
 
     public void ShowSellMoney(int money) => c_text_sell_price.Text = NumberText.Of(money);

@@ -156,7 +156,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         static void Shift(Component part, float x, float y) => part.RectTransform.AnchoredPosition += new Vector2(x, y);
     }
 
-    void UpdateName(object? _) => c_text_name.Text = User.Instance.Name;
+    void UpdateName(object? _) => (c_text_name.Text, c_text_server.Text) = (User.Instance.Name, User.Instance.Entry_Name);
 
     void UpdateLevel()
     {
