@@ -18,6 +18,7 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
                 break;
             case FunctionType.MAIN_CHEST:
                 Corvel.PopUpManager.Instance.RemoveAllPopUp();
+                MainUIScene.Instance?.ShowPage(FunctionType.HERO);
                 break;
         }
     }
