@@ -23,7 +23,7 @@ sealed class Game : IDisposable
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
 
     /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
-    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null)
+    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool packs = true)
     {
         _owns_folder = folder is null;
         _answering = answering;
@@ -31,7 +31,7 @@ sealed class Game : IDisposable
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || CommonAssetsLoading };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || CommonAssetsLoading };
         GameStart.Begin(Screen.Platform);
         Corvel.Settings.UseServer(Server.Address);
         Log.Written += (text, _, kind) => Said.Add($"{kind}: {text}");
