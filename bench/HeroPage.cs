@@ -42,7 +42,7 @@ static class HeroPage
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(platform);
-        GameRunner.Run();
+        CommonAssetLoaderManager.Instance.LoadModules(() => SceneManager.Instance.ReplaceScene(MainUIScene.Instance), null);
         var limit = Stopwatch.StartNew();
         while (UITemplate.Standing<MainUIScene>()?.IsShow() != true)
         {

@@ -1,6 +1,10 @@
+using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Text.Json.Nodes;
+using System.Threading.Tasks;
+using Client.Tests;
 using Corvel;
 using Engine;
 using Xunit;
@@ -10,26 +14,195 @@ namespace Play.Tests;
 /// <summary>From the first picture to the main scene, and back again after a restart.</summary>
 public sealed class Arrival
 {
+    static MainUIScene Page => UITemplate.Standing<MainUIScene>()!;
+
+    static string Hero => $"{User.Instance.Uid} {Game.TextOf(Page, "Text_name")} {Game.TextOf(Page, "Text_level")} {Game.TextOf(Page, "Text_server")}";
+
     [Fact]
     public void A_player_comes_back_to_the_same_hero()
     {
-        var folder = Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
+        using var folder = new TempFolder();
         var met = new List<string>();
-        var percents = new List<float>();
         for (var i = 0; i < 2; i++)
         {
-            using var game = new Game(folder);
+            using var game = new Game(folder.Path);
+            var percents = new List<float>();
             ClientEventManager.Instance.Attach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, _ => percents.Add(LoadingDataManager.Instance.Progress_Data.percent));
             game.Enter();
-            var page = UITemplate.Standing<MainUIScene>()!;
-            met.Add($"{User.Instance.Uid} {Game.TextOf(page, "Text_name")} {Game.TextOf(page, "Text_level")} {Game.TextOf(page, "Text_server")}");
+            met.Add(Hero);
             Assert.Equal(i == 0, LoginManager.Instance.Is_New_User);
             Assert.Equal([0.1f, 0.7f, 0.8f, 0.9f, 1], percents.Where(x => x is 0.1f or 0.7f or 0.8f or 0.9f or 1).Distinct());
             Assert.Equal(percents.Order(), percents);
-            percents.Clear();
         }
         Assert.Equal(met[0], met[1]);
-        Assert.Contains("Lv. 1 Honeybrook", met[0]);
-        Directory.Delete(folder, recursive: true);
+        Assert.EndsWith("Lv. 1 Honeybrook", met[0]);
+    }
+
+    [Fact]
+    public void Another_server_has_another_hero_and_the_first_one_waits()
+    {
+        using var game = new Game().Enter();
+        var first = Hero;
+        Move(game, 1, "Thistledown");
+        var second = Hero;
+        Assert.EndsWith("Thistledown", second);
+        Assert.NotEqual(first.Split()[0], second.Split()[0]);
+        Move(game, 0, "Honeybrook");
+        Assert.Equal(first, Hero);
+    }
+
+    [Fact]
+    public void The_server_list_knows_where_the_player_is()
+    {
+        using var game = new Game().Enter();
+        Move(game, 2, "Fernhollow");
+        var dialog = OpenServers(game);
+        var rows = Rows(dialog);
+        Assert.Equal(["Fernhollow", "Honeybrook"], rows.Select(x => x.c_text_server_name.Text));
+        Assert.Equal(["Playing now", "1 min ago"], rows.Select(x => x.c_text_login_time.Text.Replace('\u00A0', ' ')));
+        Assert.Equal([(true, false), (false, true)], rows.Select(x => (x.c_node_hot.GameObject.Active, x.c_node_new.GameObject.Active)));
+
+        game.Screen.Tap(rows[0].c_button_click.GameObject);
+        Assert.Equal("You are already here.", Game.Toast);
+        var settings = JsonNode.Parse(File.ReadAllText(game.Folder + "/server.json"))!;
+        settings["servers"]![3]!["state"] = "Stop";
+        File.WriteAllText(game.Folder + "/server.json", settings.ToJsonString());
+        dialog.CloseDialog();
+        game.Screen.Run(1);
+        rows = Rows(OpenServers(game));
+        game.Screen.Tap(rows[1].c_button_click.GameObject);
+        Assert.Equal((true, "This server is resting."), (rows[1].c_node_stop.GameObject.Active, Game.Toast));
+    }
+
+    /// <summary>Less than ten minutes away only set the clock again.</summary>
+    [Theory]
+    [InlineData(599, 1, false)]
+    [InlineData(600, 0, true)]
+    public void Whoever_was_away_for_long_begins_anew(int seconds, int clock_requests, bool restarts)
+    {
+        var time = new ManualTime();
+        var asked = 0;
+        using var game = new Game(time: time, answering: (path, reply) =>
+        {
+            if (path == ServerApi.SERVER_API_GET_SERVER_TIME) asked++;
+            return Task.FromResult<byte[]?>(reply);
+        }).Enter();
+        GameRunner.Instance!.OnFocus(true); // nobody had left
+        GameRunner.Instance.OnFocus(false);
+        time.Advance(seconds);
+        GameRunner.Instance.OnFocus(true);
+        var page = Page;
+        game.Screen.RunUntil(() => false, 1.5f);
+        Assert.Equal((clock_requests, restarts), (asked, !page.IsAlive()));
+        game.WaitFor<MainUIScene>();
+    }
+
+    /// <summary>A restart in the middle of loading comes to the main scene as well.</summary>
+    [Fact]
+    public void Loading_can_be_restarted()
+    {
+        using var game = new Game();
+        GameRunner.Begin();
+        game.Until(() => LoadingDataManager.Instance.Progress_Data.percent >= 0.7f);
+        GameRunner.Instance!.RestartGame();
+        game.WaitFor<MainUIScene>();
+        Assert.DoesNotContain(game.Said, x => x.StartsWith("Exception", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_feature_that_fails_takes_no_other_with_it()
+    {
+        using var game = new Game();
+        PlatformHelper.Listener = (_, text) => ObjectDisposedException.ThrowIf(text.Contains("af_login"), game);
+        game.Enter();
+        Assert.Contains("Error: PlatformHelper could not take the sign-in", game.Said);
+        Assert.Equal("200", Game.TextOf(Game.Element(Page, "CurrencyBar_diamond"), "Text_count"));
+    }
+
+    [Theory]
+    [InlineData("Button_ok")]
+    [InlineData("Button_close")]
+    [InlineData("")]
+    public void News_are_read_before_the_sign_in_goes_on_once(string way_out)
+    {
+        var logins = 0;
+        using var game = new Game(settings: """{ "notice": "The harvest feast begins." }""", answering: (path, reply) =>
+        {
+            if (path == ServerApi.SERVER_API_USER_LOGIN) logins++;
+            return Task.FromResult<byte[]?>(reply);
+        });
+        GameRunner.Begin();
+        var news = game.WaitFor<CommonAnncUIDialog>();
+        game.Screen.Run(1);
+        Assert.Equal(0, logins);
+        if (way_out.Length > 0) game.Tap(news, way_out);
+        else game.TapDark();
+        game.WaitFor<MainUIScene>();
+        Assert.Equal((1, "The harvest feast begins."), (logins, GameGlobal.Annc_Text));
+    }
+
+    [Fact]
+    public void A_closed_game_says_so_and_goes_no_further()
+    {
+        using var game = new Game(settings: """{ "closed": true, "tips": "Back at noon." }""");
+        GameRunner.Begin();
+        var notice = game.WaitFor<CommonMaintainUIDialog>();
+        Assert.Equal("Back at noon.", Game.TextOf(notice, "Text_content"));
+        game.Tap(notice, "Button_ok");
+        Assert.Equal("The gardeners are at work. Please come back a little later.", Game.Toast);
+        game.Screen.RunUntil(() => false, 3);
+        Assert.Equal((true, ""), (notice.IsShow(), User.Instance.Uid));
+    }
+
+    [Fact]
+    public void A_banned_player_learns_until_when()
+    {
+        using var folder = new TempFolder();
+        using (new Game(folder.Path).Enter()) { }
+        File.WriteAllText(folder.Path + "/server.json", """{ "bans": [{ "uid": 100001, "from": "2026-01-01", "until": "2036-01-01", "remark": "Unkind words." }] }""");
+        using var game = new Game(folder.Path);
+        GameRunner.Begin();
+        Assert.Equal("Unkind words.", Game.TextOf(game.WaitFor<CommonBanUIDialog>(), "Text_content"));
+    }
+
+    /// <summary>Three failures pass unseen; the fourth offers to start the program anew.</summary>
+    [Fact]
+    public void A_sign_in_that_fails_is_tried_again()
+    {
+        var refusals = 3;
+        using var game = new Game(answering: (path, reply) =>
+            Task.FromResult<byte[]?>(path == ServerApi.SERVER_API_PASSPORT_SIGN_IN && refusals-- > 0 ? [] : reply)).Enter();
+        Assert.Null(UITemplate.Standing<CommonAlertUIDialog>());
+        refusals = 4;
+        PlatformHelper.RestartGame();
+        game.Tap(game.WaitFor<CommonAlertUIDialog>(), "Button_ok");
+        Assert.Equal(Leave.ToStartAgain, PlatformHelper.Leaving);
+    }
+
+    static SwitchServerUIDialog OpenServers(Game game)
+    {
+        game.Tap(Page, "Button_portrait");
+        var dialog = game.WaitFor<SwitchServerUIDialog>();
+        game.Screen.Run(0.5f);
+        return dialog;
+    }
+
+    static List<ServerUITpl> Rows(SwitchServerUIDialog dialog)
+    {
+        var rows = new List<ServerUITpl>();
+        dialog.GameObject.GetAllBelow(rows);
+        return rows;
+    }
+
+    static void Move(Game game, int group, string server)
+    {
+        var dialog = OpenServers(game);
+        dialog.OnSwitchGroupId(group);
+        game.Screen.Run(0.2f);
+        game.Screen.Tap(Rows(dialog).Single(x => x.c_text_server_name.Text == server).c_button_click.GameObject);
+        var page = Page;
+        game.Tap(game.WaitFor<CommonAlertUIDialog>(), "Button_ok");
+        game.Until(() => !page.IsAlive(), what: "the restart");
+        game.WaitFor<MainUIScene>();
     }
 }

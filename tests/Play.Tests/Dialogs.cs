@@ -15,7 +15,7 @@ public sealed class Dialogs : IDisposable
 
     public Dialogs()
     {
-        _game = new Game(time: _time).Enter();
+        _game = new Game(time: _time, server: false).Home();
         ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, x => _events.Add("+" + x!.GetType().Name));
         ClientEventManager.Instance.Attach(ClientEventDef.REMOVE_POP_UP_DIALOG, x => _events.Add("-" + x!.GetType().Name));
     }

@@ -22,24 +22,26 @@ sealed class Game : IDisposable
     readonly bool _owns_folder;
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
 
+    /// <param name="server">Without one only <see cref="Home"/> leads to the main scene.</param>
     /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
-    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool packs = true)
+    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool server = true, bool packs = true)
     {
         _owns_folder = folder is null;
         _answering = answering;
         Folder = folder ?? Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
-        Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || CommonAssetsLoading };
+        if (server) Server = StartServer();
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || IsLoading };
         GameStart.Begin(Screen.Platform);
-        Corvel.Settings.UseServer(Server.Address);
+        if (server) Corvel.Settings.UseServer(Server.Address);
+        Log.Least = LogKind.Info;
         Log.Written += (text, _, kind) => Said.Add($"{kind}: {text}");
     }
 
     public string Folder { get; }
     public TimeProvider Time { get; }
-    public LocalServer Server { get; private set; }
+    public LocalServer Server { get; private set; } = null!;
     public HeadlessApp Screen { get; }
 
     /// <summary>What the client has logged.</summary>
@@ -51,7 +53,8 @@ sealed class Game : IDisposable
     /// <summary>The message that floats over the screen; empty when there is none.</summary>
     public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
 
-    static bool CommonAssetsLoading => UITemplate.Standing<LoadingUIScene>() is not null;
+    /// <summary>Packs are read in the background.</summary>
+    static bool IsLoading => UITemplate.Standing<MainUIScene>()?.IsShow() != true;
 
     /// <summary>From the first picture to the main scene.</summary>
     public Game Enter()
@@ -59,6 +62,29 @@ sealed class Game : IDisposable
         GameRunner.Begin();
         WaitFor<MainUIScene>();
         return this;
+    }
+
+    /// <summary>Straight to the main scene, as nobody: for tests of the interface alone.</summary>
+    public Game Home()
+    {
+        CommonAssetLoaderManager.Instance.LoadModules(() => SceneManager.Instance.ReplaceScene(MainUIScene.Instance), null);
+        WaitFor<MainUIScene>();
+        return this;
+    }
+
+    public static PopUpManager Dialogs => PopUpManager.Instance;
+
+    public static Transform Layer(LayerType type) => LayerManager.Instance.GetLayer(type)!;
+
+    public bool Shows(UITemplate screen) => Screen.Drawn.Any(x => x.Transform.IsBelow(screen.Transform));
+
+    /// <summary>Beside every dialog.</summary>
+    public void TapDark()
+    {
+        Screen.Press(new Vector2(8, 1432));
+        Screen.Step();
+        Screen.Release();
+        Screen.Step();
     }
 
     public T WaitFor<T>(float limit = 30) where T : UITemplate
@@ -81,21 +107,6 @@ sealed class Game : IDisposable
 
     public static Transform Element(Component screen, string name) => screen.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name} on {screen.GameObject.Path}");
 
-    public static PopUpManager Dialogs => PopUpManager.Instance;
-
-    public static Transform Layer(LayerType type) => LayerManager.Instance.GetLayer(type)!;
-
-    public bool Shows(UITemplate screen) => Screen.Drawn.Any(x => x.Transform.IsBelow(screen.Transform));
-
-    /// <summary>Beside every dialog.</summary>
-    public void TapDark()
-    {
-        Screen.Press(new Vector2(8, 1432));
-        Screen.Step();
-        Screen.Release();
-        Screen.Step();
-    }
-
     /// <summary>The same ports, the same file.</summary>
     public void RestartServer(Action? meanwhile = null)
     {
@@ -108,7 +119,7 @@ sealed class Game : IDisposable
     {
         Screen.Dispose();
         FreshStart.Run();
-        Server.DisposeAsync().AsTask().Wait();
+        Server?.DisposeAsync().AsTask().Wait();
         if (_owns_folder) Directory.Delete(Folder, recursive: true);
     }
 

@@ -21,7 +21,7 @@ public sealed class Preload : IAssetLoaderReceiver
             PathUtils.GetAtlasPath("Main/atlas_Main"), PathUtils.GetAtlasPath("Item/atlas_Item"), PathUtils.GetAtlasPath("Equipment/atlas_Equipment"),
             PathUtils.GetAtlasPath("Quality/Item/atlas_Quality_Item"), PathUtils.GetAtlasPath("Quality/Equipment/atlas_Quality_Equipment"),
         ];
-        using var game = new Game();
+        using var game = new Game(server: false);
         var manager = AssetManager.Instance!;
         var before = manager.GetAssetBundleObjectDic().Count;
         manager.loadAsync(Array.ConvertAll(paths, x => new AssetLoadInfo(x, null, this, null)));
@@ -36,7 +36,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void Loading_reports_every_step_and_ends_once()
     {
-        using var game = new Game();
+        using var game = new Game(server: false);
         var steps = new List<float>();
         var ends = 0;
         CommonAssetLoaderManager.Instance.LoadModules(() => ends++, steps.Add);
@@ -50,7 +50,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void Without_packs_the_window_still_opens_and_closes()
     {
-        using var game = new Game(packs: false);
+        using var game = new Game(server: false, packs: false);
         GameRunner.Begin();
         game.Screen.Run(2);
         Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));
@@ -59,7 +59,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void A_class_without_a_layout_has_no_instance()
     {
-        using var game = new Game();
+        using var game = new Game(server: false);
         var before = Game.Layer(LayerType.HIDE).ChildCount;
         Assert.Null(CommonAssetLoaderManager.Instance.LoadUI(typeof(UIDialog)));
         Game.Dialogs.AddPopUp(null);

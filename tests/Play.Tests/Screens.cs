@@ -12,7 +12,7 @@ namespace Play.Tests;
 /// <summary>Every screen of the game: it loads, all its elements are found, its buttons and toggles answer.</summary>
 public sealed class Screens : IDisposable
 {
-    readonly Game _game = new();
+    readonly Game _game = new(server: false);
 
     public void Dispose() => _game.Dispose();
 

@@ -11,7 +11,7 @@ namespace Play.Tests;
 /// <summary>What stands around the dialogs: greetings, scenes, tips and the shape of the screen.</summary>
 public sealed class Surroundings : IDisposable
 {
-    readonly Game _game = new();
+    readonly Game _game = new Game(server: false).Home();
 
     public void Dispose() => _game.Dispose();
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Frozen;
 using System.Collections.Generic;
 using System.Globalization;
 using Corvel;
@@ -77,7 +78,7 @@ public static class TADataSubmitUtils
         ("gem_resonance_level_latest", Nothing),
     ];
 
-    static readonly Dictionary<string, string?> _no_data = [];
+    static readonly FrozenDictionary<string, string?> _no_data = FrozenDictionary<string, string?>.Empty;
 
     static object Nothing() => 0;
     static object NoText() => "";

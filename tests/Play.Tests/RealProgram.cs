@@ -1,0 +1,101 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+using Client.Tests;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>The program itself, which draws without a display here.</summary>
+public sealed class RealProgram : IDisposable
+{
+    static readonly TimeSpan _patience = TimeSpan.FromMinutes(2);
+
+    readonly TempFolder _folder = new();
+    readonly HttpClient _http = new();
+
+    public void Dispose()
+    {
+        _http.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public async Task It_reaches_the_main_scene_and_saves_when_it_is_told_to_stop()
+    {
+        var shot = _folder.Path + "/shot.png";
+        using var first = Start("--shot", shot);
+        End(first);
+        Assert.Equal((0, true), (first.ExitCode, new FileInfo(shot).Length > 50_000));
+
+        var settings = _folder.Path + "/saved.json";
+        File.Delete(settings);
+        using var second = Start();
+        await Address(second);
+        using (var kill = Process.Start("kill", ["-TERM", $"{second.Id}"])) End(kill);
+        End(second);
+        Assert.Equal((0, true), (second.ExitCode, File.Exists(settings)));
+    }
+
+    /// <summary>The answer to the last request may have been lost, so what it asked for counts as well.</summary>
+    [Fact]
+    public async Task Killed_in_a_burst_of_requests_it_keeps_all_that_was_confirmed()
+    {
+        int confirmed = 0, asked = 0;
+        using (var game = Start())
+        {
+            var address = await Address(game);
+            var account = (await SignIn(address)).passport!;
+            var hero = await Ask<MsgUserGetResult>(address + ServerApi.SERVER_API_USER_LOGIN, ("pid", account.pid), ("token", account.token), ("entry_id", 4));
+            using var killer = new Timer(_ => game.Kill(), null, 700, Timeout.Infinite);
+            try
+            {
+                while (true)
+                {
+                    asked = confirmed == 1 ? 2 : 1;
+                    confirmed = await Ask<int>(address + ServerApi.SERVER_API_SWITCH_SERVER, ("pid", account.pid), ("token", account.token), ("uid", hero.user!.uid), ("entry_id", asked));
+                }
+            }
+            catch (Exception e) when (e is HttpRequestException or IOException)
+            {
+                End(game);
+            }
+        }
+        Assert.NotEqual(0, confirmed);
+        using var next = Start();
+        Assert.Contains((await SignIn(await Address(next))).passport!.last_entry_id, new[] { confirmed, asked });
+        next.Kill();
+        End(next);
+        Assert.Empty(Directory.GetFiles(_folder.Path, "*damaged*"));
+    }
+
+    Process Start(params string[] args)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll"), "--data", _folder.Path, .. args]) { RedirectStandardOutput = true };
+        (start.Environment["SDL_VIDEODRIVER"], start.Environment["SDL_AUDIODRIVER"]) = ("offscreen", "dummy");
+        return Process.Start(start)!;
+    }
+
+    static void End(Process process) => Assert.True(process.WaitForExit(_patience));
+
+    /// <summary>The first line names it, for other windows.</summary>
+    static async Task<string> Address(Process game) => (await game.StandardOutput.ReadLineAsync().WaitAsync(_patience))!.Split(' ').Last();
+
+    Task<MsgPassportSignInResult> SignIn(string address) => Ask<MsgPassportSignInResult>(address + ServerApi.SERVER_API_PASSPORT_SIGN_IN, ("passport", "in a hurry"));
+
+    async Task<T> Ask<T>(string address, params (string Name, object Value)[] fields)
+    {
+        using var reply = await _http.PostAsync(address, new FormUrlEncodedContent(fields.Select(x => KeyValuePair.Create(x.Name, x.Value.ToString()!))));
+        var stream = new CodedInputStream(await reply.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync());
+        Assert.Equal(ResultCode.Success, (ResultCode)stream.Read<uint>());
+        return stream.Read<T>();
+    }
+}
