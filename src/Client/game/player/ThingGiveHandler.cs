@@ -12,7 +12,7 @@ namespace Vantrel;
 public sealed class ThingGiveHandler : IProcHandler
 {
     /// <summary>Reasons that stand in none of these lists show nothing: their features do that themselves.</summary>
-    static readonly Dictionary<ReasonId, Action<List<ThingBase>>> _presentations = new (Action<List<ThingBase>> Show, ReasonId[] Reasons)[]
+    static readonly IReadOnlyDictionary<ReasonId, Action<List<ThingBase>>> _presentations = new (Action<List<ThingBase>> Show, ReasonId[] Reasons)[]
     {
         (ShowAward,
         [

@@ -8,7 +8,7 @@ using Vantrel;
 /// <summary>The signed-in player. Filled step by step on the way in, kept up to date by the server's pushes.</summary>
 public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
 {
-    static readonly Dictionary<ResultCode, string> _rename_faults = new()
+    static readonly IReadOnlyDictionary<ResultCode, string> _rename_faults = new Dictionary<ResultCode, string>
     {
         [ResultCode.NameExisted] = "NAME_EXITED", [ResultCode.NameLawless] = "NAME_LAW_LESS",
         [ResultCode.NameLengthLawless] = "NAME_ABOVE_MAX_LENGTH", [ResultCode.NameUnChanged] = "NAME_UNCHANGED",

@@ -8,7 +8,7 @@ using Vantrel;
 public sealed class UserMoneyManager : Singleton<UserMoneyManager>
 {
     /// <summary>What is said when there is too little. The others are never asked for alone.</summary>
-    static readonly Dictionary<MoneyType, string> _not_enough_texts = new()
+    static readonly IReadOnlyDictionary<MoneyType, string> _not_enough_texts = new Dictionary<MoneyType, string>
     {
         [MoneyType.Coin] = "MONEY_COIN_NOT_ENOUGH",
         [MoneyType.Diamond] = "MONEY_DIAMOND_NOT_ENOUGH",

@@ -243,6 +243,7 @@ public sealed partial class UserPropertyManager
     static bool AddGoddess(PropertyTable table)
     {
         var goddess = GoddessManager.Instance;
+        if (goddess.Godhood == GoddessGodhoodType.GODHOODTYPE_NONE) return true;
         if (GoddessActivePowerConfigManager.Instance.GetActiveConfigByGoodhoodAndPower(goddess.Godhood, goddess.GodPower) is not { } power) return true;
         table.Add(GameProperty.ATTACK, power.add_attack);
         table.Add(GameProperty.DEFENSE, power.add_defend);
