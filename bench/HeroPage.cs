@@ -15,7 +15,7 @@ static class HeroPage
     [Measured("hero page at rest, one frame", Most = 0.5, Bytes = 0)]
     static Action Frame()
     {
-        Open();
+        Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
         return () => App.Step(1 / 60f);
     }
 
@@ -37,8 +37,6 @@ static class HeroPage
             throw new DirectoryNotFoundException("There are no packs: build the game first");
         }
     }
-
-    internal static void Open() => Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
 
     static void Open(IPlatform platform)
     {

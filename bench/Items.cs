@@ -26,29 +26,25 @@ static class Items
         {
             var award = CommonAwardItemUIDialog.Instance!;
             award.OnShowDialog(things);
+            App.Step(1 / 60f);
             award.OnHideDialog();
+            App.Step(1 / 60f);
         }
     }
 
-    [Measured("200 frames of the hero page with 60 more badges, against none", Ratio = 1.1, Bytes = 0)]
-    static (Action, Action) Badges()
+    [Measured("60 badges watching, one frame", Most = 0.001, Bytes = 0)]
+    static Action Badges()
     {
-        HeroPage.Open();
+        Dialogs.Start();
         var page = LayerManager.Instance.GetLayer(LayerType.SCENE)!;
-        var hidden = new GameObject("badges", page, ui: true);
         for (var i = 0; i < 60; i++)
         {
-            var place = new GameObject("badge", hidden.Transform, ui: true);
+            var place = new GameObject("badge", page, ui: true);
             place.Add<Image>().Enabled = false;
             place.Add<Watching>();
         }
-        return (() => Frames(true), () => Frames(false));
-
-        void Frames(bool shown)
-        {
-            if (hidden.Active != shown) hidden.Active = shown;
-            for (var i = 0; i < 200; i++) App.Step(1 / 60f);
-        }
+        for (var i = 0; i < 120; i++) App.Step(1 / 60f);
+        return () => App.Step(1 / 60f);
     }
 
     sealed class Watching : RedDotAuto
