@@ -88,7 +88,7 @@ public sealed partial class UserPropertyManager
 
     static bool IsBase(GameProperty property) => property is >= GameProperty.SPEED and <= GameProperty.DEFENSE;
 
-    static float Scaled(GameProperty property, int value) => value / (float)GameConst.GetScale(property);
+    static float Scaled(GameProperty property, int value) => value == 0 ? 0 : value / (float)GameConst.GetScale(property);
 
     int PercentOf(GameProperty property)
     {
