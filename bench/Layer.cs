@@ -65,18 +65,21 @@ static class Layer
     }
 
     [Measured("resting page in an unfocused window, percent of a core", Most = 3)]
-    static Func<double> Unfocused()
+    static Func<double> RestingWindow()
     {
         var platform = StartWindow();
         platform.PaintsAlways = false;
         _ = new Page(new Cells(), AnyFont(), changes: false);
-        return () =>
-        {
-            Run(2); // lets the compiler finish
-            var before = Process.GetCurrentProcess().TotalProcessorTime;
-            Run(10);
-            return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalSeconds / 10 * 100;
-        };
+        return () => Unfocused(platform);
+    }
+
+    /// <summary>Runs the window in the background for a while; gives the processor time in percent of one core.</summary>
+    internal static double Unfocused(DesktopPlatform platform)
+    {
+        Run(2); // lets the compiler finish
+        var before = Process.GetCurrentProcess().TotalProcessorTime;
+        Run(10);
+        return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalSeconds / 10 * 100;
 
         void Run(double seconds)
         {
@@ -88,14 +91,14 @@ static class Layer
 
     static void StartHeadless() => App.Start(new HeadlessPlatform(Scene.Width, Scene.Height, data: Folder));
 
-    static string Folder => Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "sprigchest-bench")).FullName;
+    internal static string Folder => Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "sprigchest-bench")).FullName;
 
     /// <summary>A picture that nobody sees, through a driver that does nothing, unless the environment says otherwise: only our own work is left.</summary>
-    static DesktopPlatform StartWindow()
+    internal static DesktopPlatform StartWindow(string? assets = null)
     {
         foreach (var (name, value) in new[] { ("SDL_VIDEODRIVER", "offscreen"), ("SDL_AUDIODRIVER", "dummy"), ("GALLIUM_NOOP", "1"), ("GALLIUM_THREAD", "0") })
             SDL3.SDL_setenv_unsafe(name, value, 0);
-        window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) });
+        window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, assets ?? AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) });
         SDL3.SDL_GL_SetSwapInterval(0);
         window.PaintsAlways = true;
         App.Start(window);

@@ -9,7 +9,10 @@ static class Foe
 {
     public static FoeKind At(int place) => place % 5 == 0 ? FoeKind.Mossback : place % 2 == 1 ? FoeKind.Grumpot : FoeKind.Thistlewing;
 
-    /// <summary>Health, attack, defence, speed, then critical hits, dodging, chained hits, hitting back and stunning in ten-thousandths, and the stomp in hundredths of a blow.</summary>
+    /// <summary>
+    /// Health, attack, defence, speed, then critical hits, dodging, chained hits, hitting back and stunning in ten-thousandths, and
+    /// the stomp in hundredths of a blow.
+    /// </summary>
     public static int[] Attributes(int stage, int place)
     {
         // blows that fell it, and the share of the hero's health that it costs

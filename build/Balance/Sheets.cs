@@ -187,7 +187,8 @@ static class Sheets
             {
                 var (property, picture, first, factor) = kinds[kind];
                 var id = (kind + 1) * 100 + level;
-                gems.Add(id, level, property, Gem(first, factor, level), level < levels ? id + 1 : 0, $"GEM_{property}", $"gem/{picture}-{cuts[(level - 1) / 4]}", QualityOf(level));
+                gems.Add(id, level, property, Gem(first, factor, level), level < levels ? id + 1 : 0, $"GEM_{property}",
+                    $"gem/{picture}-{cuts[(level - 1) / 4]}", QualityOf(level));
             }
         yield return gems;
 

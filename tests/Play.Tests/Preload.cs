@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using Corvel;
 using Engine;
 using Xunit;
@@ -44,6 +45,25 @@ public sealed class Preload : IAssetLoaderReceiver
         Assert.False(UITemplate.Standing<MainUIScene>()!.IsShow());
         CommonAssetLoaderManager.Instance.LoadModules(() => ends++, null);
         Assert.Equal(2, ends);
+    }
+
+    [Fact]
+    public void Without_packs_the_window_still_opens_and_closes()
+    {
+        using var game = new Game(server: false, packs: false);
+        GameRunner.Begin();
+        game.Screen.Run(2);
+        Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_class_without_a_layout_has_no_instance()
+    {
+        using var game = new Game(server: false);
+        var before = Game.Layer(LayerType.HIDE).ChildCount;
+        Assert.Null(CommonAssetLoaderManager.Instance.LoadUI(typeof(UIDialog)));
+        Game.Dialogs.AddPopUp(null);
+        Assert.Equal((before, 0, 2), (Game.Layer(LayerType.HIDE).ChildCount, Game.Dialogs.GetPopCount(), game.Said.Count));
     }
 
     void IAssetLoaderReceiver.OnAssetLoadReceive(string url, EngineObject? asset_data, object? info)

@@ -84,7 +84,9 @@ public abstract class Drawable : Component
             Log.Write(e, this);
             mesh.Clear();
         }
-        return Mesh.Take(mesh);
+        var otherItems = Mesh.Take(mesh);
+        Mesh.IsBox &= Skins is null; // those stand where their bones are
+        return otherItems;
     }
 }
 

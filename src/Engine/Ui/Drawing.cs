@@ -254,6 +254,7 @@ static class Drawing
             var how = drawable.Stale;
             if (how == Stale.None || !OnStage(drawable)) continue;
             var otherItems = (how & Stale.Mesh) != 0 && drawable.Rebuild();
+            if (!OnStage(drawable)) continue; // a mesh of the game's own may ask who is touched, which lists the sheets anew
             drawable.Stale = Stale.None;
             if (drawable.Sheet is not { } sheet) differs |= WorldOrder.Changed(drawable, vertices, how, otherItems);
             else

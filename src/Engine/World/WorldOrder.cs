@@ -78,7 +78,7 @@ static class WorldOrder
     {
         standing.Clear();
         foreach (var sheet in picture)
-            if (sheet is { Canvas: null, LayoutStale: false, FirstVertex: >= 0 }) standing.Add(sheet);
+            if (sheet is { Canvas: null, LayoutStale: false, FirstVertex: >= 0, Camera.Layers: not 0 }) standing.Add(sheet);
     }
 
     /// <summary>A mesh was built or moved: it is written, and may stand elsewhere in the order or come into view. False when no camera sees it.</summary>
@@ -91,12 +91,13 @@ static class WorldOrder
         if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
         foreach (var sheet in CollectionsMarshal.AsSpan(standing))
         {
+            if (sheet.FirstVertex < 0) continue;
             if (sheet.EntryOf[slot] is >= 0 and var entry)
             {
                 sheet.Changed(entry, vertices, how, otherItems);
                 seen = true;
             }
-            else if (how != Stale.Tint && !sheet.LayoutStale)
+            else if (how != Stale.Tint && !sheet.LayoutStale && Shows(sheet, drawable))
             {
                 Measure(ref item);
                 sheet.LayoutStale = Sees(sheet, in item);
@@ -111,8 +112,7 @@ static class WorldOrder
     /// </summary>
     internal static int MoveRow(ReadOnlySpan<Drawing.Changing> changed, Span<Vertex> vertices)
     {
-        if (standing.Count != 1 || listsStale) return 0;
-        var sheet = standing[0];
+        if (listsStale || standing is not [{ FirstVertex: >= 0 } sheet]) return 0;
         var all = CollectionsMarshal.AsSpan(items);
         var entryOf = sheet.EntryOf;
         var entries = sheet.Entries;
@@ -122,7 +122,8 @@ static class WorldOrder
         {
             var drawable = changed[i].What;
             int slot = drawable.Slot;
-            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox || drawable.Sheet is not null || (uint)slot >= (uint)all.Length) return i;
+            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox) return i;
+            if (drawable.Sheet is not null || (uint)slot >= (uint)all.Length) return i;
             ref var item = ref all[slot];
             int at = entryOf[slot];
             if (item.What != drawable || at < 0) return i;
@@ -193,10 +194,12 @@ static class WorldOrder
         item.Box = Sheet.BoxOf(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
     }
 
+    static bool Shows(Sheet sheet, Drawable drawable) => (sheet.Camera!.Layers >> drawable.GameObject.Layer & 1) != 0;
+
     static bool Sees(Sheet sheet, in Item item)
     {
         var sight = sheet.Sight;
-        return (sheet.Camera!.Layers >> item.What.GameObject.Layer & 1) != 0
+        return Shows(sheet, item.What)
             && item.Box.X < sight.Z && item.Box.Z > sight.X && item.Box.Y < sight.W && item.Box.W > sight.Y;
     }
 

@@ -48,9 +48,29 @@ public sealed class AnyFieldTests : IDisposable
                 case 13: camera.Enabled ^= true; break;
             }
             things.RemoveAll(x => !x.IsAlive());
+            if (random.Next(3) == 0) continue; // several changes in one frame
             app.Step();
             Assert.Equal(Wanted(cameras, things), Drawn());
         }
+    }
+
+    [Fact]
+    public void Pictures_that_moved_keep_their_shape()
+    {
+        var camera = Stage.Eye(1);
+        var things = new[] { new GameObject("a"), new GameObject("b"), new GameObject("c") };
+        foreach (var thing in things) thing.Add<SpriteRenderer>().Sprite = Stage.Piece(Stage.Paper());
+        app.Step();
+        foreach (var thing in things)
+        {
+            thing.Transform.LocalPosition = new Vector3(1, 2, 0);
+            thing.Transform.LocalAngles = new Vector3(0, 0, 30);
+            thing.Transform.LocalScale = new Vector3(2, -1, 1);
+        }
+        app.Step();
+        Vector2[] local = [new(-0.16f, -0.16f), new(-0.16f, 0.16f), new(0.16f, 0.16f), new(0.16f, -0.16f)];
+        var wanted = things.SelectMany(x => local.Select(at => Rounded(camera.WorldToScreen(x.Transform.ToWorld(new Vector3(at, 0))))));
+        Assert.Equal(wanted, app.Corners().Select(Rounded));
     }
 
     /// <summary>Lower left corners on the screen.</summary>

@@ -15,7 +15,8 @@ public sealed class HoardPassThingDetailConfig : ConfigRow<int, HoardPassThingDe
     string IThingRow.intro => Lang.Get(description);
 }
 
-public sealed class HoardPassThingDetailConfigManager() : ConfigTable<int, HoardPassThingDetailConfig, HoardPassThingDetailConfigManager>("Festivity/Hoard/cfg_hoard_pass_thing_detail");
+public sealed class HoardPassThingDetailConfigManager()
+    : ConfigTable<int, HoardPassThingDetailConfig, HoardPassThingDetailConfigManager>("Festivity/Hoard/cfg_hoard_pass_thing_detail");
 
 public sealed class FestivityCoinConfig : ConfigRow<int, FestivityCoinConfig, FestivityCoinConfigManager>, IThingRow
 {

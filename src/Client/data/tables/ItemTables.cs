@@ -110,7 +110,8 @@ public sealed class StagePropertyRewardPoolItemConfig : ConfigRow<int, StageProp
     public List<ThingBase> Rewards { get => field ??= ThingFactory.ParseList(things); set; }
 }
 
-public sealed class StagePropertyRewardPoolItemConfigManager() : ConfigTable<int, StagePropertyRewardPoolItemConfig, StagePropertyRewardPoolItemConfigManager>("StageProperty/cfg_stage_property_reward_pool_item")
+public sealed class StagePropertyRewardPoolItemConfigManager()
+    : ConfigTable<int, StagePropertyRewardPoolItemConfig, StagePropertyRewardPoolItemConfigManager>("StageProperty/cfg_stage_property_reward_pool_item")
 {
     readonly UnOrderMultiMap<int, StagePropertyRewardPoolItemConfig> _pool_2_reward_items = new();
 

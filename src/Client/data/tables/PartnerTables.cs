@@ -37,7 +37,8 @@ public sealed class PartnerQualityParticleConfig : ConfigRow<int, PartnerQuality
     [Col(1)] public string particle { get; set; } = "";
 }
 
-public sealed class PartnerQualityParticleConfigManager() : ConfigTable<int, PartnerQualityParticleConfig, PartnerQualityParticleConfigManager>("partner/cfg_partner_quality_particle")
+public sealed class PartnerQualityParticleConfigManager()
+    : ConfigTable<int, PartnerQualityParticleConfig, PartnerQualityParticleConfigManager>("partner/cfg_partner_quality_particle")
 {
     readonly EffectTemplates _effects = new();
 

@@ -140,7 +140,8 @@ public sealed class IconManager : Singleton<IconManager>
     public Sprite? GetSkyTowerRunesIcon(string name) => Sky_Tower_Runes_Atlas?.Find(name);
 
     public Atlas? Card_Privilege_Icon_Atlas => field ??= Load(ATLAS_CARD_PRIVILEGE_ICON_PATH);
-    public Sprite? GetCardPrivilegeIcon(CardPrivilegeType card_type) => Card_Privilege_Icon_Atlas?.Find(card_type == CardPrivilegeType.MONTH_CARD ? "vipcard_monthcard_img" : "vipcard_yearcard_img");
+    public Sprite? GetCardPrivilegeIcon(CardPrivilegeType card_type) =>
+        Card_Privilege_Icon_Atlas?.Find(card_type == CardPrivilegeType.MONTH_CARD ? "vipcard_monthcard_img" : "vipcard_yearcard_img");
     public Sprite? GetCardPrivilegeIcon(string name) => Card_Privilege_Icon_Atlas?.Find(name);
 
     public Atlas? Emote_Icon_Atlas => field ??= Load(ATLAS_EMOTE_ICON_PATH);

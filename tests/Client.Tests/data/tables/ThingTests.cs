@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using ProtobufLibrary;
-using ServerCommon;
 using Vantrel;
 using Xunit;
 

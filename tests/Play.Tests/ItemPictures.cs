@@ -1,0 +1,45 @@
+using System;
+using System.Linq;
+using Corvel;
+using Engine.Headless;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+public sealed class ItemPictures
+{
+    /// <summary>One item of each kind, and all that players collect by the dozen.</summary>
+    static ThingBase[] Items() =>
+    [
+        .. MoneyConfig.ConfigMap.Keys.Select(x => ThingFactory.Create(ThingType.MONEY, x, 1)!),
+        .. GemConfig.ConfigMap.Keys.Select(x => ThingFactory.Create(ThingType.GEM, x, 1)!),
+        .. PartnerConfig.ConfigMap.Keys.Select(x => ThingFactory.Create(ThingType.PARTNER, x, 1)!),
+        .. EquipmentSpecialConfig.ConfigMap.Keys.Select(x => ThingFactory.Create(ThingType.SPECIAL_EQUIPMENT, x, 1)!),
+        .. Enum.GetValues<ThingType>().Select(x => ThingFactory.Create(x, x == ThingType.CARD_COMMON ? CardCommonConfig.ConfigMap.Keys.First() : x == ThingType.GEM ? 101 : 1, 1)).OfType<ThingBase>(),
+    ];
+
+    [Fact]
+    public void Every_item_has_its_picture_and_its_frame()
+    {
+        var app = new HeadlessApp(new HeadlessPlatform(720, 1440, Packs.Folder()));
+        try
+        {
+            GameStart.Begin(app.Platform);
+            Assert.All(Items(), x => Assert.True((x.GetIcon() is not null || x is ThingExp) && x.GetQualityBg() is not null, $"{x.GetType().Name} {x.ToPackString()}"));
+            Assert.All(EquipmentIconConfig.ConfigMap.Keys, x => Assert.NotNull(EquipmentIconConfigManager.Instance.GetEquipmentIcon(x)));
+            Assert.All(Enum.GetValues<QualityType>().Skip(1), x => Assert.True(
+                IconManager.Instance.GetQualityItem(x) is not null && IconManager.Instance.GetQualityEquipmentIcon(x) is not null && IconManager.Instance.GetChestQuality(x) is not null
+                && IconManager.Instance.GetStar(EquipmentQualityConfig.Get((int)x)!.star_image_path) is not null, x.ToString()));
+            Assert.All(TitleConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetTitleIcon(x.icon_name)));
+            Assert.All(FunctionUnlockConfig.ConfigMap.Values, x => Assert.NotNull(x.Icon));
+            Assert.All(GameUiNavigationConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetMainIcon(x.icon)));
+            Assert.NotNull(IconManager.Instance.GetStar(IconManager.Instance.GetGrayStarName()));
+        }
+        finally
+        {
+            app.Dispose();
+            FreshStart.Run();
+        }
+    }
+}
