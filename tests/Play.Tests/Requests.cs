@@ -190,7 +190,13 @@ public sealed class Requests : IDisposable
     {
         var form = HttpService.FormOf(new Dictionary<string, object?>
         {
-            ["a"] = true, ["b"] = -5, ["c"] = ChatChannelType.World, ["d"] = (ChatChannelType)99, ["e"] = null, ["f"] = "x y", ["g"] = 1L << 40,
+            ["a"] = true,
+            ["b"] = -5,
+            ["c"] = ChatChannelType.World,
+            ["d"] = (ChatChannelType)99,
+            ["e"] = null,
+            ["f"] = "x y",
+            ["g"] = 1L << 40,
         });
         Assert.Equal("a=True b=-5 c=World d=99 e= f=x y g=1099511627776", string.Join(' ', form.Select(x => $"{x.Key}={x.Value}")));
 
@@ -216,5 +222,28 @@ public sealed class Requests : IDisposable
         Wait();
         Assert.Equal([heard], _heard);
         Assert.Equal("", Game.Toast);
+    }
+
+    [Fact]
+    public void Plain_calls_hear_null_when_they_fail()
+    {
+        var web = HttpService.Instance!;
+        var (started, ended) = (0, 0);
+        (web.on_start_rpc_callback, web.on_end_rpc_callback) = (() => started++, () => ended++);
+        HttpService.HttpStringCallback text = x => _heard.Add($"text {x ?? "null"}");
+        HttpService.HttpBytesCallback bytes = x => _heard.Add($"bytes {x?.Length.ToString() ?? "null"}");
+        Answer("abc"u8.ToArray());
+        foreach (var url in new[] { _game.Server.Address + PATH, _game.Server.Address + "/nowhere" })
+        {
+            web.Post(url, null, text);
+            web.Post(url, null, bytes);
+            web.UploadImage(url, new Texture(1, 1, [1, 2, 3, 255]), "me.png", "image/png", x => _heard.Add($"sent {x is not null}"));
+        }
+        web.Get(_game.Server.Address + PATH, text, 5); // the server takes posts only
+        web.DownloadImage(_game.Server.Address + PATH, x => _heard.Add($"picture {x is not null}"));
+        web.Post(_game.Server.Address + PATH, null);
+        _game.Until(() => _heard.Count == 8 && ended == 6, 5);
+        Assert.Equal(["bytes 3", "bytes null", "picture False", "sent False", "sent True", "text abc", "text null", "text null"], _heard.Order());
+        Assert.Equal(6, started);
     }
 }

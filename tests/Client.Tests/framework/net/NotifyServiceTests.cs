@@ -42,6 +42,17 @@ public sealed class NotifyServiceTests : IDisposable
         }
     }
 
+    /// <summary>Almost no game time passes: what is to wait for a second has not begun.</summary>
+    void AtOnce(Func<bool> test)
+    {
+        for (var i = 0; i < 900 && !test(); i++)
+        {
+            _app.Step(0.001f);
+            Thread.Sleep(5);
+        }
+        Assert.True(test());
+    }
+
     public static TheoryData<string> BadManners => ["hangs up", "refuses", "refuses and hangs up"];
 
     [Theory]
@@ -66,24 +77,22 @@ public sealed class NotifyServiceTests : IDisposable
     [Fact]
     public void After_a_good_connection_the_first_way_back_is_at_once_and_leads_to_another_node()
     {
-        var clients = new List<Socket>();
+        Socket? last = null;
         Task Serve(Socket client)
         {
-            clients.Add(client);
+            last = client;
             return Node.Answer(client, _ => true);
         }
         using Node one = new(Serve), two = new(Serve);
         Connect(one, two);
-        for (var i = 0; i < 4; i++)
+        for (var i = 1; i <= 4; i++)
         {
-            Run(0.5f);
-            Assert.True(_service.IsSignedIn);
-            Assert.Equal(i + 1, clients.Count);
-            clients[^1].Dispose();
+            AtOnce(() => _service.IsSignedIn && one.Clients + two.Clients == i);
+            if (i == 4) break;
+            last!.Dispose();
+            AtOnce(() => !_service.IsSignedIn);
         }
-        Run(0.5f);
-        Assert.InRange(one.Clients, 2, 3);
-        Assert.InRange(two.Clients, 2, 3);
+        Assert.Equal((2, 2), (one.Clients, two.Clients));
     }
 
     [Fact]
@@ -119,8 +128,8 @@ public sealed class NotifyServiceTests : IDisposable
             await client.SendAsync(burst);
         });
         Connect(node);
-        for (var i = 0; i < 50; i++) Run(0.01f);
-        Assert.Equal((4, 9), (User.Instance.Level, User.Instance.Exp));
+        AtOnce(() => User.Instance.Exp == 9);
+        Assert.Equal(4, User.Instance.Level);
         Assert.Single(_app.Said, x => x.Contains("Push 10002"));
     }
 
