@@ -64,16 +64,12 @@ static class HeroPage
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(platform);
-<<<<<<< HEAD
-        CommonAssetLoaderManager.Instance.LoadModules(() => SceneManager.Instance.ReplaceScene(MainUIScene.Instance), null);
-=======
         User.Instance.Initialize(new() { uid = "1", name = "Rowan", level = 37 }, false, 0, 0);
         CommonAssetLoaderManager.Instance.LoadModules(() =>
         {
             AvatarFieldManager.Instance!.Initialize();
             SceneManager.Instance.ReplaceScene(MainUIScene.Instance);
         }, null);
->>>>>>> main
         var limit = Stopwatch.StartNew();
         while (UITemplate.Standing<MainUIScene>()?.IsShow() != true)
         {
