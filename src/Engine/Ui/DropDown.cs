@@ -121,8 +121,14 @@ public class DropDown : Control
 
     void AddOption(RectTransform content, int index, float height)
     {
-        var row = Box("option", content, index == Index ? Lit : Color.Clear);
+        var row = Box("option", content, Color.Clear);
         Span(row, index * height, height);
+        if (index == Index)
+        {
+            var lit = Box("lit", row, Lit);
+            lit.Stretch();
+            lit.ExtraSize = new Vector2(-16, -12); // clear of the sheet's round corners
+        }
         row.GameObject.Add<Button>().Clicked = () =>
         {
             Close();

@@ -116,15 +116,21 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     /// <summary>The qualities are those of the chest's present level.</summary>
     void FillDropDowns()
     {
-        _drop_down_quality.InitView(DropDownType.CHEST_DELEGATE, x => _quality_select = (int)Enum.Parse<QualityType>(x));
+        _drop_down_quality.InitView(DropDownType.CHEST_DELEGATE, x => ChooseQuality(Enum.Parse<QualityType>(x)));
         _drop_down_quality.ClearOptions();
         foreach (var quality in ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys)
         {
-            _drop_down_quality.AddOpiton($"{quality}");
+            _drop_down_quality.AddOpiton($"{quality}", font_color: Color.White); // the gradient tints it
             EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.GetOptionSdfText($"{quality}"));
         }
         FillProperties(_drop_down_extra, _extras, x => _extra_select = x);
         FillProperties(_drop_down_ignore, _ignores, x => _ignore_select = x);
+    }
+
+    void ChooseQuality(QualityType quality)
+    {
+        _quality_select = (int)quality;
+        EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.c_text_chosen_option);
     }
 
     static void FillProperties(CommonDropDownUITpl into, GameProperty[] properties, Action<int> choose)
