@@ -3,11 +3,18 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>One way to get an item. Its button closes the list and leads there.</summary>
-public sealed class CommonItemGetWayUITpl : CommonItemGetWayUITplGen, ICell<int>
+public sealed class CommonItemGetWayUITpl : CommonItemGetWayUITplGen, ICell<int>, ICell
 {
     int _nav_cfg_id;
 
     public enum GetWayType { None = 0, Buy = 1, Go = 2 }
+
+    /// <summary>The first way is the one to try.</summary>
+    void ICell.Fill(object? record, int index)
+    {
+        ScrollCellContent((int)record!);
+        c_image_best.GameObject.SetActiveIfNeeded(index == 0);
+    }
 
     public void ScrollCellContent(int record)
     {
