@@ -66,7 +66,12 @@ public sealed class ChestScenes : IDisposable
         lock (_asked) return _asked.Count(x => x == path);
     }
 
-    void Tap(Component screen, string name) => _game.Screen.Tap(Game.Element(screen, name).GameObject);
+    /// <summary>A slow answer keeps the taps.</summary>
+    void Tap(Component screen, string name)
+    {
+        _game.Until(() => !NetWaitingUI.Instance!.Is_Held);
+        _game.Screen.Tap(Game.Element(screen, name).GameObject);
+    }
 
     Equipment Open()
     {
@@ -115,7 +120,7 @@ public sealed class ChestScenes : IDisposable
     [Fact]
     public void The_first_piece_comes_out_is_put_on_and_flies_to_its_slot()
     {
-        for (var i = 0; i < 5; i++) Tap(Page, "Button_chest");
+        for (var i = 0; i < 5; i++) _game.Screen.Tap(Game.Element(Page, "Button_chest").GameObject);
         _game.Until(() => IsDeciding);
         Assert.Equal((99L, 1, "99"), (Boxes, Asked(OPEN), Game.TextOf(Page, "Text_chest")));
         _game.Screen.Run(0.4f);
@@ -126,7 +131,7 @@ public sealed class ChestScenes : IDisposable
         Assert.True(IsDeciding);
 
         Tap(Decision, "Button_change");
-        Tap(Decision, "Button_change");
+        _game.Screen.Tap(Game.Element(Decision, "Button_change").GameObject);
         _game.Until(() => Pieces.HaveThisTypeEquipment(piece.Equip_Type));
         _game.Until(() => Flying is not null);
         var slot = Game.Element(Page, "EquipmentItem_" + piece.Equip_Type.ToString().ToLowerInvariant());
@@ -169,7 +174,7 @@ public sealed class ChestScenes : IDisposable
         _game.Screen.Run(0.2f);
         var (wears, sales) = (Asked(WEAR), Asked(SELL));
         Tap(Decision, "Button_change");
-        Tap(Decision, "Button_change");
+        _game.Screen.Tap(Game.Element(Decision, "Button_change").GameObject);
         _game.Until(() => !IsDeciding);
         Assert.Equal((hp, wears + 1, sales + 1), (Pieces.GetWearingEquipment(piece.Equip_Type)!.GetBaseProperty(GameProperty.HP), Asked(WEAR), Asked(SELL)));
     }
