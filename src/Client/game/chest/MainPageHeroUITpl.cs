@@ -70,7 +70,6 @@ public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
         c_currencybar_gold.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Coin, true);
         c_currencybar_diamond.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Diamond, true);
         c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>().ShowCount();
-        c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>().ShowCount();
     }
 
     void UpdateTitle(object? data) => _title_ui_tpl.UpdateView();
