@@ -14,7 +14,7 @@ namespace Play.Tests;
 /// <summary>Items as the player meets them: in cells, bubbles, awards and lists of ways to get them.</summary>
 public sealed class Items : IDisposable
 {
-    readonly Game _game = new();
+    readonly Game _game = new(server: false);
 
     Transform Page => Game.Layer(LayerType.SCENE);
 

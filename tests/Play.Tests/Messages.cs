@@ -11,7 +11,7 @@ namespace Play.Tests;
 /// <summary>Toasts, and the dialogs that stop the player.</summary>
 public sealed class Messages : IDisposable
 {
-    readonly Game _game = new();
+    readonly Game _game = new(server: false);
     readonly List<string> _told = [];
 
     public void Dispose() => _game.Dispose();

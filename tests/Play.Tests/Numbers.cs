@@ -12,7 +12,7 @@ namespace Play.Tests;
 /// <summary>Numbers that roll, count down and float, and the field that chooses one of many.</summary>
 public sealed class Numbers : IDisposable
 {
-    readonly Game _game = new();
+    readonly Game _game = new(server: false);
 
     Transform Page => Game.Layer(LayerType.SCENE);
 
