@@ -65,6 +65,10 @@ public sealed class Functions : IDisposable
         Assert.True(button.Get<Button>()!.Enabled);
         _game.Screen.Run(1);
         Assert.Equal(0, Game.Dialogs.GetPopCount());
+
+        FuncUnlockManager.Instance.Clear(); // the server knows it, too
+        FuncUnlockManager.Instance.PullData();
+        _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
     }
 
     /// <summary>Without a button to fly to, a function would be celebrated again for ever.</summary>
