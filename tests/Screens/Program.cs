@@ -18,13 +18,23 @@ var language = Option("lang", "en");
 var size = Option("size", "720x1440").Split('x').Select(int.Parse).ToArray();
 var root = Studio.Root();
 var into = Path.GetFullPath(Option("out", Path.Combine(root, "artifacts/screens")));
+var data = Path.GetFullPath(Option("data", Path.Combine(into, "data")));
 if (words.Contains("help"))
 {
-    Console.WriteLine("Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]");
+    Console.WriteLine("""
+        Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]
+        Screens play [--data FOLDER] ...   plays the game by lines on its input: help lists them
+        """);
     return;
 }
 
 Directory.CreateDirectory(into);
+if (words.Contains("play"))
+{
+    using var game = new Playing(root, into, data, language, size[0], size[1]);
+    game.Follow(Console.In);
+    return;
+}
 using var studio = new Studio(root, language, size[0], size[1]);
 var sheet = new List<(string Name, byte[] Png)>();
 foreach (var (name, json) in studio.Samples(words))
