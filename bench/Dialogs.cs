@@ -47,7 +47,7 @@ static class Dialogs
         .Select(x => (Type: ClosedList.Find($"{UIBinder.NAMESPACE}.{x.Layout[(x.Layout.LastIndexOf('/') + 1)..]}Gen"), x.Layout))
         .Where(x => x.Type?.IsSubclassOf(typeof(UIDialog)) == true).MaxBy(x => x.Type!.GetFields().Length)!;
 
-    static void Start()
+    internal static void Start()
     {
         FreshStart.Run();
         var packs = new DirectoryInfo(AppContext.BaseDirectory);

@@ -6,6 +6,7 @@ using Corvel;
 using Engine;
 using Engine.Headless;
 using Engine.Platform;
+using ServerCommon;
 
 namespace Bench;
 
@@ -17,6 +18,27 @@ static class HeroPage
     {
         Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
         return () => App.Step(1 / 60f);
+    }
+
+    [Measured("change one worn part, against dressing the whole hero", Ratio = 0.1)]
+    static (Action, Action) Dress()
+    {
+        Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
+        var hero = AvatarFieldManager.Instance!.Role_Base!;
+        var weapon = AvatarFieldManager.Res_Manager.GetAvatarRes(EquipType.MAIN_WEAPON);
+        return (() => hero.ChangeEquipment(EquipType.MAIN_WEAPON, weapon), () => hero.Initialize(AvatarFieldManager.Res_Manager));
+    }
+
+    [Measured("fight power at rest, against a change of equipment", Ratio = 0.3, Bytes = 0)]
+    static (Action, Action) FightPower()
+    {
+        Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
+        var attributes = User.Instance.Property_Manager!;
+        attributes.CheckIfInitialize();
+        foreach (var row in EquipmentIconConfig.ConfigMap.Values)
+            UserEquipmentManager.Instance._equipment_map[(EquipType)row.equip_type] = new Equipment().Initialize(new ProtobufLibrary.MsgUserEquipment { equip_type = (EquipType)row.equip_type, icon = row.id, basic_attribute = "1#5|2#100|3#12|4#2", extra_attribute = "9#150" })!;
+        var change = new { type = EquipType.RING, candidate_id = 1 };
+        return (() => _ = User.Instance.Fight_Power, () => ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, change));
     }
 
     [Measured("hero page in an unfocused window, percent of a core", Most = 3)]
@@ -42,7 +64,12 @@ static class HeroPage
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(platform);
-        GameRunner.Run();
+        User.Instance.Initialize(new() { uid = "1", name = "Rowan", level = 37 }, false, 0, 0);
+        CommonAssetLoaderManager.Instance.LoadModules(() =>
+        {
+            AvatarFieldManager.Instance!.Initialize();
+            SceneManager.Instance.ReplaceScene(MainUIScene.Instance);
+        }, null);
         var limit = Stopwatch.StartNew();
         while (UITemplate.Standing<MainUIScene>()?.IsShow() != true)
         {

@@ -37,6 +37,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         _report.Try(AddAtlases);
         // Without the atlases every reference to a picture would be one more fault.
         if (_report.Faults.Count > 0) return _report;
+        _report.Try(AddFigures);
         _report.Try(AddSounds);
         foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
         new LanguageCheck(_sources, _report).Run();
@@ -69,6 +70,11 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     void AddAtlases()
     {
         foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases()) AddMade(asset, key, make);
+    }
+
+    void AddFigures()
+    {
+        foreach (var (name, json) in new Figures(_sources).Templates()) AddJson(Figures.List, $"{Folders.AssetOf("prefabs/")}{name}.tree.json", json);
     }
 
     void AddSounds()

@@ -20,6 +20,9 @@ public sealed class Sources(string folder)
         foreach (var (name, bytes) in read.ToList()) _files[name] = bytes;
     }
 
+    /// <summary>A file that the packer made itself.</summary>
+    public void Add(string name, byte[] bytes) => _files[name] = bytes;
+
     public bool Has(string name) => _files.ContainsKey(name);
     public byte[] Bytes(string name) => _files[name];
     public string? Text(string name) => _files.TryGetValue(name, out var bytes) ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;

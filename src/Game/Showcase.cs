@@ -12,9 +12,6 @@ static class Showcase
     static readonly (string Folder, string Atlas)[] atlases =
         [("item/", "Equipment/atlas_Equipment"), ("currency/", "Item/atlas_Item"), ("", "Common/atlas_Common")];
 
-    static readonly (string Icon, string Way)[] ways =
-        [("menu/tasks", "Daily tasks"), ("nav/guild", "Guild gifts"), ("menu/events", "Sign-in calendar"), ("menu/shop", "Shop")];
-
     static MainUIScene? filled;
 
     /// <summary>Every frame: fills each screen when it is shown, also after a restart of the game.</summary>
@@ -31,20 +28,6 @@ static class Showcase
         if (screen is not UITemplate shown) return;
         foreach (var (path, value) in ValuesOf(shown.GetType().Name))
             if (shown.Transform.Find(path)?.GameObject is { } element) Show(element, value);
-        if (shown is CommonItemGetWayUIDialog { c_content_tpl: { Transform.ChildCount: 0 } rows }) AddWays(rows.Transform);
-    }
-
-    static void AddWays(Transform rows)
-    {
-        foreach (var (icon, way) in ways)
-        {
-            if (CommonAssetLoaderManager.Instance.LoadUI(typeof(CommonItemGetWayUITpl)) is not CommonItemGetWayUITpl row) return;
-            row.Transform.SetParent(rows);
-            row.c_img_icon.Sprite = Find(icon);
-            row.c_text_name.Text = way;
-            row.c_button_buy.GameObject.Active = icon == "menu/shop";
-            row.c_button_go.GameObject.Active = icon != "menu/shop";
-        }
     }
 
     static void Show(GameObject element, string value)

@@ -89,6 +89,8 @@ public sealed class PackingTests : IDisposable
     [InlineData("art/sign/leaf.svg", "<svg width='3000' height='10'/>", "art/sign/leaf.svg(1): error: 6004 x 24 pixels")]
     [InlineData("art/atlases.txt", "UI/a\n  sign/* figure/*\n  sign/laef", "art/atlases.txt(3): error: no picture 'sign/laef'")]
     [InlineData("art/atlases.txt", "UI/a\n  sign/*", "art/atlases.txt: error: no atlas holds the picture 'figure/arm'")]
+    [InlineData("art/figures.txt", "Hero/Body scale=1", "art/figures.txt(1): error: a figure needs a rig")]
+    [InlineData("art/figures.txt", "Hero/Body rig=figure\n  sign/laef", "art/figures.txt(2): error: no picture 'sign/laef'")]
     [InlineData("settings/Look.config.json", "{\n\"a\": 1,\n\"Icon\": \"picture:sign/laef\" }", "settings/Look.config.json(3): error: no picture 'sign/laef'")]
     [InlineData("settings/Look.config.json", "{\n\"a\" 1 }", "settings/Look.config.json(2): error: ")]
     [InlineData("config/cfg_thing.csv", "id\n1\r\n\r\n2", "config/cfg_thing.csv(2): error: the line ends with a carriage return")]

@@ -96,33 +96,33 @@ public sealed class Dialogs : IDisposable
     [Fact]
     public void Hidden_ones_are_kept_for_a_while()
     {
-        var ways = CommonItemGetWayUIDialog.Instance!;
+        var gift = CustomGiftUIDialog.Instance!;
         var packs = AssetManager.Instance!.GetAssetBundleObjectDic();
         Open();
         Close();
         Wait(200);
         Open();
         Wait(200);
-        Assert.True(ways.IsAlive()); // the first hiding no longer counts
+        Assert.True(gift.IsAlive()); // the first hiding no longer counts
         Close();
         Wait(298);
-        Assert.True(ways.IsAlive());
+        Assert.True(gift.IsAlive());
         Wait(4);
-        Assert.False(ways.IsAlive());
-        Assert.Null(UITemplate.Standing<CommonItemGetWayUIDialog>());
+        Assert.False(gift.IsAlive());
+        Assert.Null(UITemplate.Standing<CustomGiftUIDialog>());
         _game.Screen.Run(0.1f);
-        Assert.DoesNotContain(packs.Keys, x => x.Contains("uiprefabs_common", StringComparison.Ordinal));
-        Assert.NotSame(ways, CommonItemGetWayUIDialog.Instance);
+        Assert.DoesNotContain(packs.Keys, x => x.Contains("uiprefabs_gift", StringComparison.Ordinal));
+        Assert.NotSame(gift, CustomGiftUIDialog.Instance);
 
         void Open()
         {
-            Game.Dialogs.AddPopUp(ways);
+            Game.Dialogs.AddPopUp(gift);
             _game.Screen.Run(0.3f);
         }
 
         void Close()
         {
-            ways.CloseDialog();
+            gift.CloseDialog();
             _game.Screen.Run(0.3f);
         }
     }

@@ -123,7 +123,7 @@ sealed class Game : IDisposable
         if (_owns_folder) Directory.Delete(Folder, recursive: true);
     }
 
-    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Answering = _answering, Log = Note })).Result;
+    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Answering = _answering, Log = Note, Features = [typeof(Game).Assembly] })).Result;
 
     void Note(string line)
     {

@@ -51,9 +51,7 @@ public sealed class Preload : IAssetLoaderReceiver
     public void Without_packs_the_window_still_opens_and_closes()
     {
         using var game = new Game(server: false, packs: false);
-        var ended = false;
-        CommonAssetLoaderManager.Instance.LoadModules(() => ended = true, null);
-        Assert.True(game.Screen.RunUntil(() => ended));
+        GameRunner.Begin();
         game.Screen.Run(2);
         Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));
     }

@@ -52,6 +52,9 @@ sealed class Studio : IDisposable
     internal byte[] Photograph(string name, string json)
     {
         var template = TreeReader.Read(Encoding.UTF8.GetBytes(json));
+        var binders = new List<UIBinder>();
+        template.GetAllBelow(binders, inactive: true);
+        foreach (var binder in binders) binder.isForbidTranslate = true; // they know the language of this machine alone
         var shown = template.Clone(stage);
         Translate(shown);
         for (var i = 0; i < 30; i++) App.Step(1 / 30f);

@@ -25,6 +25,8 @@ public sealed partial class AtlasList
     readonly Func<string, IReadOnlyList<string[]>?> _table;
     readonly Dictionary<string, AtlasPlan> _atlases = [];
     readonly HashSet<string> _placed = [];
+    /// <summary>What a star passes over. A table may show a picture that belongs elsewhere.</summary>
+    readonly HashSet<string> _taken = [];
     readonly List<Fault> _faults = [];
     (string Path, float Scale, bool Cut, string? Rig) _open;
     int _line, _group;
@@ -75,8 +77,10 @@ public sealed partial class AtlasList
         {
             if (fits.Match(picture) is not { Success: true } match) continue;
             found = true;
-            if (star && _placed.Contains(picture)) continue;
-            Add(_open.Path.Replace("*", match.Groups[1].Value), picture, picture);
+            string atlas = _open.Path.Replace("*", match.Groups[1].Value);
+            if (star && (_taken.Contains(picture) || Holds(atlas, picture))) continue;
+            Add(atlas, picture, picture);
+            _taken.Add(picture);
         }
         if (!found) Wrong($"no picture '{pattern}'");
     }
@@ -91,6 +95,7 @@ public sealed partial class AtlasList
         {
             if (!_pictures.Contains(picture)) Wrong($"no picture '{picture}'");
             else Add(_open.Path, each, picture);
+            _taken.Add(picture);
         }
     }
 
@@ -105,7 +110,7 @@ public sealed partial class AtlasList
             foreach (var row in rows.Skip(1))
             {
                 string name = row.ElementAtOrDefault(icon) ?? "";
-                if (name == "" || _atlases.GetValueOrDefault(_open.Path)?.Sprites.Exists(x => x.Name == name) == true) continue;
+                if (name == "" || Holds(_open.Path, name)) continue;
                 int.TryParse(row.ElementAtOrDefault(quality), out int step);
                 Add(_open.Path, name, _pictures.Contains(name) ? name : null, step);
             }
@@ -118,6 +123,8 @@ public sealed partial class AtlasList
             }
         }
     }
+
+    bool Holds(string atlas, string name) => _atlases.TryGetValue(atlas, out var plan) && plan.Sprites.Exists(x => x.Name == name);
 
     void Add(string atlas, string name, string? picture, int quality = 0)
     {

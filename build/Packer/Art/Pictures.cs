@@ -22,6 +22,8 @@ sealed partial class Pictures(Sources sources, Library library, Report report)
     {
         if (sources.Text(List) is not { } list) yield break;
         string code = Cache.CodeOf("Art");
+        if (sources.Has(Digits.Font))
+            foreach (var (picture, svg) in Digits.Draw(sources.Bytes(Digits.Font))) sources.Add($"{Folder}{picture}.svg", svg);
         var all = sources.Below(Folder, ".svg").Select(x => x[Folder.Length..^4]).ToList();
         foreach (var atlas in new AtlasList(sources.Shown(List), list, all, Table).Atlases)
         {

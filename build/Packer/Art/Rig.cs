@@ -6,10 +6,13 @@ using System.Text.Json;
 
 namespace Packer.Art;
 
-/// <summary>Where the parts of a cut-out figure turn, in pixels of its canvas from the upper left.</summary>
+/// <summary>One part of a cut-out figure: what it turns about, in pixels of the canvas from the upper left, and what carries it.</summary>
+public sealed record RigPart(string Name, string? Parent, Vector2 Pivot);
+
+/// <summary>The parts of a cut-out figure, from back to front.</summary>
 public sealed class Rig
 {
-    readonly Dictionary<string, Vector2> _pivots = [];
+    readonly List<RigPart> _parts = [];
 
     public Rig(string name, byte[] file)
     {
@@ -18,7 +21,12 @@ public sealed class Rig
             var root = JsonDocument.Parse(file).RootElement;
             if (!root.TryGetProperty("drawOrder", out var parts)) return;
             var origin = Point(root.GetProperty("origin"));
-            foreach (var part in parts.EnumerateArray()) _pivots[part.GetProperty("part").GetString()!] = Point(part.GetProperty("pivot")) - origin;
+            foreach (var part in parts.EnumerateArray())
+            {
+                var parent = part.TryGetProperty("parent", out var above) ? above.GetString() : null;
+                _parts.Add(new(part.GetProperty("part").GetString()!, parent, Point(part.GetProperty("pivot")) - origin));
+            }
+            if (root.TryGetProperty("ground", out var ground)) Ground = new(root.GetProperty("canvas")[0].GetSingle() / 2, ground.GetSingle() - origin.Y);
         }
         catch (JsonException fault)
         {
@@ -30,12 +38,16 @@ public sealed class Rig
         }
     }
 
-    /// <summary>A second picture of a part ("arm-near-reach") turns where the part does.</summary>
-    public Vector2? Pivot(string part)
-    {
-        string? known = _pivots.Keys.Where(x => part == x || part.StartsWith(x + "-", StringComparison.Ordinal)).MaxBy(x => x.Length);
-        return known is null ? null : _pivots[known];
-    }
+    public IReadOnlyList<RigPart> Parts => _parts;
+
+    /// <summary>The middle of the ground line.</summary>
+    public Vector2 Ground { get; }
+
+    /// <summary>The part that a picture shows. A second picture ("arm-near-reach") belongs to the part that it begins with.</summary>
+    public RigPart? PartOf(string picture) =>
+        _parts.Where(x => picture == x.Name || picture.StartsWith(x.Name + "-", StringComparison.Ordinal)).MaxBy(x => x.Name.Length);
+
+    public Vector2? Pivot(string picture) => PartOf(picture)?.Pivot;
 
     static Vector2 Point(JsonElement pair) => new(pair[0].GetSingle(), pair[1].GetSingle());
 }

@@ -11,7 +11,10 @@ public sealed class Figure : Drawable
 {
     int gathered;
 
-    public Figure() => Skins = new SkinStack();
+    public Figure() => Skins = new SkinStack { Figure = this };
+
+    /// <summary>Turned towards its edge, a figure is still drawn this wide, as a part of its width. Its bones stay where they are.</summary>
+    public float Narrowest { get; set; }
 
     internal override int OrderInWorld => Skins!.All.Count > 0 ? Skins.All[0].Order : 0;
 
@@ -41,6 +44,27 @@ public sealed class Figure : Drawable
     }
 
     internal override void Draw(MeshBuilder mesh) => Skins!.Draw(mesh);
+
+    /// <summary>Widens the picture in the world while the figure shows its edge.</summary>
+    internal bool Widens(out Matrix4x4 way)
+    {
+        way = default;
+        if (Narrowest == 0) return false;
+        ref readonly var world = ref Transform.World;
+        var least = Narrowest * world.X.AsVector3().Length();
+        var width = new Vector2(world.M11, world.M12);
+        if (width.LengthSquared() >= least * least || !Matrix4x4.Invert(world, out var toLocal)) return false;
+        var wider = world;
+        (wider.M11, wider.M12) = (world.M11 < 0 ? -least : least, 0);
+        way = toLocal * wider;
+        return true;
+    }
+
+    internal override void CopyFrom(Component source, Copies copies)
+    {
+        base.CopyFrom(source, copies);
+        Narrowest = ((Figure)source).Narrowest;
+    }
 }
 
 /// <summary>One flat picture of a skin: its sprite's pivot stands on the bone.</summary>
@@ -120,6 +144,8 @@ public sealed class FigureSkin : WorldRenderer
 sealed class SkinStack
 {
     internal readonly List<FigureSkin> All = [];
+    /// <summary>Null for a skin that stands alone.</summary>
+    internal Figure? Figure { get; init; }
     Transform[] bones = [];
     int count;
 
@@ -152,10 +178,12 @@ sealed class SkinStack
         var moved = false;
         Transform? last = null;
         var matrix = default(Matrix3x2);
+        var widened = default(Matrix4x4);
+        var widens = Figure?.Widens(out widened) == true;
         for (int i = 0; i < count; i++)
         {
             var bone = bones[i];
-            if (!ReferenceEquals(bone, last)) matrix = bone.GameObject.ActiveInTree ? view.Of(bone.World) : default;
+            if (!ReferenceEquals(bone, last)) matrix = !bone.GameObject.ActiveInTree ? default : widens ? view.Of(bone.World * widened) : view.Of(bone.World);
             last = bone;
             for (int corner = i * 4; corner < i * 4 + 4; corner++)
             {

@@ -73,6 +73,25 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(Parts["face-hurt"].Cut, Boxes(camera).Last(x => x.Width > 0));
     }
 
+    /// <summary>Degrees about y, and how wide the body is drawn; below 0 mirrored.</summary>
+    [Theory]
+    [InlineData(0, 40)]
+    [InlineData(60, 20)]
+    [InlineData(80, 10)]
+    [InlineData(90, 10)]
+    [InlineData(100, -10)]
+    [InlineData(180, -40)]
+    public void A_turning_figure_never_disappears(float degrees, float width)
+    {
+        var camera = Stage.Eye(0);
+        var figure = new RigBuilder(Rig).Build("hero", x => x == "body" ? Cut(x) : null);
+        figure.Get<Figure>()!.Narrowest = 0.25f;
+        figure.Transform.LocalAngles = new Vector3(0, degrees, 0);
+        app.Step();
+        Assert.Equal(width, Boxes(camera)[0].Width, 1);
+        Assert.Equal(MathF.Cos(degrees * MathF.PI / 180) * 0.2f, figure.Transform.FindDeep("arm")!.Position.X, 3);
+    }
+
     [Fact]
     public void Skins_can_be_exchanged_and_lie_between_each_others_pictures()
     {

@@ -37,3 +37,32 @@ public sealed class GoddessSkillLevelConfigManager() : ConfigTable<int, GoddessS
         foreach (var id in row.Fight_Skill_Ids) fight_skill_map[id] = row.skill_id;
     }
 }
+
+/// <summary>What the hero gains at a step of god power within a rank.</summary>
+public sealed class GoddessActivePowerConfig : ConfigRow<int, GoddessActivePowerConfig, GoddessActivePowerConfigManager>
+{
+    [Col(0)] public int id { get; set; }
+    /// <summary>A <see cref="ServerCommon.GoddessGodhoodType"/>.</summary>
+    [Col(1)] public int godhood { get; set; }
+    [Col(2)] public int star { get; set; }
+    [Col(3)] public int consume_fly_stone { get; set; }
+    [Col(4)] public string active_conditions { get; set; } = "";
+    [Col(5)] public int add_attack { get; set; }
+    [Col(6)] public int add_defend { get; set; }
+    [Col(7)] public int add_hp { get; set; }
+    [Col(8)] public int add_speed { get; set; }
+    /// <summary>For each of the six special attributes.</summary>
+    [Col(9)] public int add_prob { get; set; }
+    /// <summary>For each of the six resistances.</summary>
+    [Col(10)] public int add_ignore { get; set; }
+}
+
+public sealed class GoddessActivePowerConfigManager() : ConfigTable<int, GoddessActivePowerConfig, GoddessActivePowerConfigManager>("Goddess/cfg_goddess_active_power")
+{
+    public GoddessActivePowerConfig? GetActiveConfigByGoodhoodAndPower(ServerCommon.GoddessGodhoodType godhood_type, int power)
+    {
+        foreach (var row in ConfigMap.Values)
+            if (row.godhood == (int)godhood_type && row.star == power) return row;
+        return null;
+    }
+}

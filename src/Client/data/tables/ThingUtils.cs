@@ -1,6 +1,8 @@
 using System.Collections.Generic;
+using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
+using Vantrel;
 
 /// <summary>Lists of items.</summary>
 public static class ThingUtils
@@ -15,6 +17,26 @@ public static class ThingUtils
             if (msg!.reason_id == ReasonId.FARM_CROP_COLLECT) TADataSubmitUtils.SendCollectFarmCrop((int)thing.Type, thing.Id, thing.Count);
         }
     }
+
+    /// <summary>Tells where to get more of a currency.</summary>
+    public static void ShowGetWay(MoneyType type)
+    {
+        if (MoneyConfig.Get((int)type) is not null) ShowGetWay(ThingType.MONEY, (int)type);
+    }
+
+    public static void ShowGetWay(FarmResourceType type)
+    {
+        if (FarmResourceConfig.Get((int)type) is not null) ShowGetWay(ThingType.FARM_RESOURCE, (int)type);
+    }
+
+    /// <summary>For kinds of items as a whole.</summary>
+    public static void ShowGetWay(ThingType type, int id, int count)
+    {
+        if (ThingGetwayConfig.Get((int)type) is not null) CommonItemGetWayUIDialog.Instance?.ShowThingGetway(type, id, count);
+    }
+
+    static void ShowGetWay(ThingType type, int subkind) =>
+        PopUpManager.Instance.AddPopUp(CommonItemGetWayUIDialog.Instance, new { thing_type = type, subkind_type = subkind });
 
     /// <summary>Each item once, in the order of their first places. The counts grow in the items that were handed over.</summary>
     public static List<ThingBase> Merge(List<ThingBase> thing_param_list)

@@ -5,7 +5,7 @@ public sealed partial class NotifyService
     /// <summary>In the order of their process numbers. Other pushes are dropped.</summary>
     public static readonly string[] Handlers =
     [
-        "ThingGiveHandler", "Vantrel.UserDataSyncProcHandler", "UserMailHandler", "MainTaskPushHandler", "OfflineHandler",
+        "Vantrel.ThingGiveHandler", "Vantrel.UserDataSyncProcHandler", "UserMailHandler", "MainTaskPushHandler", "OfflineHandler",
         "UserChestHandler", "UserTitleNewHandler", "UserGiftOnlineHandler", "UserFarmLevelUpgradeFinishHandler", "UserFarmBaseInfoHandler",
         "MountPushHandler", "UserPartnerTipsHandler", "UserPartnerNewHandler", "UserPartnerPosHandler", "UserEquipmentTransHandler",
         "UserEquipmentSpecialHandler", "UserBuySuccHandler", "UserFuncDataHandler", "UserSevenDayTaskHandler", "UserDailyTaskHandler",

@@ -21,7 +21,7 @@ public sealed class HideAvatarUIManager : Vantrel.GameSingleton<HideAvatarUIMana
     readonly HashSet<IHideAvatarUI> _all_screenful_ui = [];
     Routine? _enter_coroutine;
 
-    static GameObject? Field => AvatarFieldManager.Instance?.GameObject;
+    static GameObject? Field => AvatarFieldManager.Standing?.GameObject;
 
     public void OnUiEnterScreenful(IHideAvatarUI ui, int wait_anim_time)
     {

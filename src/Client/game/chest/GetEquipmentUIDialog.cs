@@ -17,7 +17,7 @@ public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
     static void OnClickPiece()
     {
         PlayClick();
-        PopUpManager.Instance.AddPopUp(CommonItemGetWayUIDialog.Instance);
+        ThingUtils.ShowGetWay(Vantrel.MoneyType.Box);
     }
 
     protected override void _OnClickButton_close() => CloseDialog();

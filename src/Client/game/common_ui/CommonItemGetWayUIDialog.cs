@@ -1,13 +1,84 @@
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
-/// <summary>Where an item can be found, and the way there.</summary>
+/// <summary>Where to get more of something. Opened through <see cref="ThingUtils"/>.ShowGetWay.</summary>
 public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
 {
+    ThingType _thing_type;
+    int _subkind_type;
+    CommonItemUITpl _common_item = null!;
+
     public static CommonItemGetWayUIDialog? Instance => Single<CommonItemGetWayUIDialog>();
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _common_item = c_common_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
+        c_content_tpl.Transform.DestroyChildren();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        if (param is not null)
+        {
+            _thing_type = (ThingType)(Utils.GetObjectValue(param, "thing_type") ?? 0);
+            _subkind_type = (int)(Utils.GetObjectValue(param, "subkind_type") ?? 0);
+            UpdateView();
+        }
+        ClientEventManager.Instance.Attach(ClientEventDef.CLOSE_GATWAY_DIALOG, OnCloseGetWay);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        c_scrollview_item.Clear();
+        ClientEventManager.Instance.Detach(ClientEventDef.CLOSE_GATWAY_DIALOG, OnCloseGetWay);
+    }
+
+    /// <summary>For a whole kind of items. There is no one amount that the player has of it.</summary>
+    public void ShowThingGetway(ThingType type, int id, int count)
+    {
+        if (ThingGetwayConfig.Get((int)type) is not { } row) return;
+        if (!IsShow()) PopUpManager.Instance.AddPopUp(this);
+        ShowItem(type, id, count);
+        ShowWays(row.navigation_set, row.name, row.intro, null);
+    }
 
     protected override void _OnClickclose_btn()
     {
-        base._OnClickclose_btn();
+        PlayClick();
         CloseDialog();
+    }
+
+    void OnCloseGetWay(object? data) => CloseDialog();
+
+    void UpdateView()
+    {
+        ShowItem(_thing_type, _subkind_type, 0);
+        if (_thing_type == ThingType.FARM_RESOURCE && FarmResourceConfig.Get(_subkind_type) is { } resource)
+            ShowWays(resource.GetNavigation(), resource.name, resource.intro, UserFarmResourceManager.Instance.GetFarmResource((FarmResourceType)_subkind_type));
+        else if (_thing_type == ThingType.MONEY && MoneyConfig.Get(_subkind_type) is { } money)
+            ShowWays(money.GetNavigation(), money.name, money.intro, UserMoneyManager.Instance.GetMoney((MoneyType)_subkind_type));
+    }
+
+    void ShowItem(ThingType type, int id, int count)
+    {
+        if (ThingFactory.Create(type, id, count) is { } thing) _common_item.UpdateView(thing);
+    }
+
+    void ShowWays(IEnumerable<int> ways, string name, string description, long? amount)
+    {
+        List<int> open = [.. ways.Where(UINavigationManager.Instance.ShowGetWay)];
+        c_scrollview_item.Source = CommonItemGetWayUITplPrefabSource.Instance;
+        (c_scrollview_item.Count, c_scrollview_item.Records) = (open.Count, open);
+        c_scrollview_item.Refill();
+        (c_text_name.Text, c_text_description.Text) = (name, description);
+        c_text_amount.GameObject.SetActiveIfNeeded(amount is not null);
+        c_text_count.Text = $"{amount}";
     }
 }

@@ -6,5 +6,8 @@ public sealed class FestivityManager : Vantrel.GameSingleton<FestivityManager>, 
 
     public void OpenAdDialog() { }
 
+    /// <summary>Some festivals begin at a level.</summary>
+    public void CheckLevelGetData(int before_level, int now_level) { }
+
     public void Clear() { }
 }

@@ -2,11 +2,21 @@ using System;
 using System.Collections.Generic;
 using Corvel;
 using ProtobufLibrary;
+using ServerCommon;
 using Vantrel;
 
 /// <summary>The signed-in player. Filled step by step on the way in, kept up to date by the server's pushes.</summary>
-public sealed class User : GameSingleton<User>, IGameSingleton
+public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
 {
+    static readonly IReadOnlyDictionary<ResultCode, string> _rename_faults = new Dictionary<ResultCode, string>
+    {
+        [ResultCode.NameExisted] = "NAME_EXITED", [ResultCode.NameLawless] = "NAME_LAW_LESS",
+        [ResultCode.NameLengthLawless] = "NAME_ABOVE_MAX_LENGTH", [ResultCode.NameUnChanged] = "NAME_UNCHANGED",
+    };
+
+    long _fight_power;
+    AvatarResManager? _res_manager;
+
     public string Pid { get; set; } = "";
     /// <summary>The account's name; whoever knows it can sign in.</summary>
     public string Passport { get; set; } = "";
@@ -30,21 +40,31 @@ public sealed class User : GameSingleton<User>, IGameSingleton
     public int Login_Days { get; set; }
     public int Rename_Times { get; set; }
     public bool Is_New { get; set; }
+    /// <summary>A new one for each sign-in.</summary>
+    public UserPropertyManager? Property_Manager { get; set; }
     /// <summary>"3_517": server entry and player.</summary>
     public string Server_Uid { get; set; } = "";
 
-    public long Fight_Power { get; private set; }
+    /// <summary>What the player's own figure is made of.</summary>
+    public AvatarResManager Res_Manager => _res_manager ??= new AvatarResManager(null, AvatarType.IDLE);
 
+    /// <summary>The one that came with the sign-in, until all features have told their attributes.</summary>
+    public long Fight_Power => _fight_power = Property_Manager is { Is_Initialized: true } present ? FightPowerUtil.CalcFightPower(present) : _fight_power;
+
+    public string Fight_Power_String => FightPowerUtil.FormatFightPower(Fight_Power, 2, false);
+
+    /// <summary>Comes before every other manager. <see cref="Entry_Id"/> must be known: the keys of all local settings derive from it.</summary>
     public void Initialize(MsgUser? msg, bool is_new, long fight_power, int entry_open_time)
     {
         if (msg is not null) _UnpackBaseInfo(msg);
-        (Fight_Power, Is_New, Entry_Open_Time) = (fight_power, is_new, entry_open_time);
+        Property_Manager = new UserPropertyManager(this);
+        (_fight_power, Is_New, Entry_Open_Time) = (fight_power, is_new, entry_open_time);
         ClientEventManager.Instance.Attach(ClientEventDef.GET_ADJUST_ID_SUCCESS, OnAdidBack);
     }
 
     public void UpdateLastPassport() => (Passport, Login_Type) = (GameGlobal.Last_Passport, GameGlobal.Last_Login_Type);
 
-    /// <summary>Levels only rise, whatever order the records come in.</summary>
+    /// <summary>The level only rises, whatever order the records come in.</summary>
     public void UpdateExps(List<MsgUserExp>? exp_list)
     {
         var (old_level, is_exp_changed) = (Level, false);
@@ -59,32 +79,62 @@ public sealed class User : GameSingleton<User>, IGameSingleton
             ClientEventManager.Instance.Update(ClientEventDef.UPDATE_USER_LEVEL);
             PlatformHelper.sendGameEvent(DataTypeDef.TYPE_LEVEL_UP);
             TADataSubmitUtils.SendUserLevel();
+            FestivityManager.Instance.CheckLevelGetData(old_level, Level);
         }
         if (is_exp_changed) ClientEventManager.Instance.Update(ClientEventDef.UPDATE_USER_EXP);
     }
 
+    /// <summary>Nothing changes before the server agrees. What it refuses is said in a toast.</summary>
+    public void Rename(string new_name, Action? success_callback) =>
+        GameService.PostOnce<MsgUserReName>(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = new_name }, reply =>
+        {
+            if (!_UnpackRenameInfo(reply)) return;
+            ClientEventManager.Instance.Update(ClientEventDef.USER_RENAME);
+            success_callback?.Invoke();
+        });
+
     /// <summary>For settings that this player has on this server.</summary>
     public string GetLocalSaveKey(string key_name) => Server_Uid + "_" + key_name;
+
+    public string GetEquipAvatarPath(EquipType equip_type) => UserEquipmentManager.Instance.GetEquipAvatarPath(equip_type);
+
+    public GameProperty GetWingsType() => FuncUnlockManager.Instance.IsOpen(FunctionType.WINGS) ? UserWingsManager.Instance.Now_Equipped : GameProperty.NONE;
+
+    public int GetFashionAttireId() => FashionAttireManager.Instance.GetEquippedID();
 
     /// <summary><see cref="Is_New"/> stays.</summary>
     public void Clear()
     {
         Pid = Passport = Entry_Name = Uid = Name = Token = Server_Uid = "";
         Passport_Create_Time = Login_Type = Server_Id = Last_Entry_Id = Entry_Id = Entry_Open_Time = Create_Time = Login_Days = Rename_Times = 0;
-        Fight_Power = Exp = 0;
+        _fight_power = Exp = 0;
         Level = 1;
         Is_Visitor = true;
+        Property_Manager?.Clear();
+        _res_manager = null;
         ClientEventManager.Instance.Detach(ClientEventDef.GET_ADJUST_ID_SUCCESS, OnAdidBack);
     }
 
     void _UnpackBaseInfo(MsgUser msg)
     {
         (Uid, Name, Level, Create_Time, Exp) = (msg.uid, msg.name, msg.level, msg.create_time, msg.exp);
-        (Login_Days, Rename_Times, Server_Uid) = (msg.login_days, msg.rename_times, $"{Entry_Id}_{msg.uid}");
+        (Login_Days, Rename_Times, Server_Uid) = (msg.login_days, msg.rename_times, $"{NumberText.Of(Entry_Id)}_{msg.uid}");
+    }
+
+    bool _UnpackRenameInfo(MsgUserReName? reply)
+    {
+        if (reply is null) return false;
+        if (reply.msg_error == (int)ResultCode.Success)
+        {
+            (Rename_Times, Name) = (reply.rename_times, reply.new_name);
+            return true;
+        }
+        if (_rename_faults.TryGetValue((ResultCode)reply.msg_error, out var text)) Prompt.AutoAlert(Lang.Get(text));
+        return false;
     }
 
     static void OnAdidBack(object? obj)
     {
-        if (obj is string { Length: > 0 } id) GameService.ServerPost(ServerApi.SERVER_API_USER_UPDATE_ADJUST_ID, new() { ["adid"] = id }, null);
+        if (obj is string { Length: > 0 } id) GameService.ServerPost(ServerApi.SERVER_API_USER_UPDATE_ADJUST_ID, new() { ["adid"] = id });
     }
 }

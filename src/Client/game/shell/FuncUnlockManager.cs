@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Globalization;
+using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 
@@ -16,6 +17,23 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
 
     /// <summary>What the server never named is closed, and so is what has not been announced yet.</summary>
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
+
+    /// <summary>What is still missing, in words; empty for an open function and for one without a row.</summary>
+    public string GetFunctionOpenCondition(FunctionType type)
+    {
+        if (IsOpen(type) || FunctionUnlockConfig.Get((int)type) is not { } row) return "";
+        return row.Unlock_Model switch
+        {
+            FunctionOpenUserLevel x => Lang.Get("FUNCTION_OPEN_USER_LEVEL", "{user_level}", x.User_Level),
+            FunctionOpenMainTask x => Lang.Get("FUNCTION_OPEN_MAIN_TASK", "{param}", TasksUntil(x.Task_Id)),
+            FunctionOpenUserLevelAndEntryOpenTime x =>
+                Lang.Get("FUNCTION_OPEN_USER_LEVEL_AND_ENTRY_OPEN_TIME", "{user_level}", x.User_Level, "{day}", x.Entry_Oepn_Day),
+            FunctionOpenMainTaskAndEntryOpenTime x =>
+                Lang.Get("FUNCTION_OPEN_MAIN_TASK_AND_ENTRY_OPEN_TIME", "{param}", TasksUntil(x.Task_Id), "{day}", x.Entry_Oepn_Day),
+            { Unlock_Type: FunctionOpenType.LOCK_SOMETIME } => Lang.Get("FUNCTION_OPEN_LOCK_SOMETIME"),
+            _ => "",
+        };
+    }
 
     public void Initialize() => this.RegisterBeforeEnterSceneAction(0);
 
@@ -35,6 +53,8 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
         foreach (var pair in (msg?.open_funcs ?? "").Split('|'))
             if (pair.Split('#') is [var type, var state, ..] && Number(type) is { } function && Number(state) is { } open) SetState((FunctionType)function, (FuncOpenState)open);
     }
+
+    static int TasksUntil(int task_id) => MainTaskConfig.Manager.GetNeedCompleteTaskCount(MainTaskManager.Instance.Task_Id, task_id);
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 

@@ -59,7 +59,7 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
         SoundManager.Instance.StopCurrentBgMusic();
         CoroutineRunner.Instance?.StopRoutines(); // the one that called this, too
         Scheduler.Instance?.RemoveAll();
-        RedDotManager.Instance.Clear();
+        RedDotManager.Instance?.Clear();
         ParticleEffectManager.Instance.DestroyAllPool();
         LayerManager.Instance.Clear();
         if (TouchScreenEffect.Instance.OrNull() is { } sparkle) sparkle.Enabled = false;

@@ -151,7 +151,7 @@ public sealed class LoadingUIScene : LoadingUISceneGen
         c_fx_ui_water02.GameObject.Active = false;
         c_fx_ui_water01.GameObject.Active = true;
         yield return _cover_wait;
-        AvatarFieldManager.Initialize();
+        AvatarFieldManager.Instance?.Initialize();
         yield return _cover_wait;
         TADataSubmitUtils.SendLoginProgress("login_enter_game_13");
         SceneManager.Instance.ReplaceScene(MainUIScene.Instance);

@@ -17,7 +17,7 @@ public sealed class SwitchServerUIDialog : SwitchServerUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        foreach (var list in new[] { c_scrollview_group, c_scrollview_server }) list.Source = LoopScrollPrefabSourcePool.Get(list.CellName, list.PoolSize);
+        foreach (var list in new[] { c_scrollview_group, c_scrollview_server }) list.Source = ScrollCellSourcePool.Get(list.CellName, list.PoolSize);
     }
 
     public override void OnShowDialog(object? param)

@@ -198,7 +198,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
         _all_enter_scene_action_dic.Clear();
         while (_not_ready_actions.Count > 0)
         {
-            _not_ready_actions.RemoveAll(IsSettled);
+            if (_not_ready_actions.RemoveAll(IsSettled) > 0) User.Instance.Property_Manager?.CheckIfInitialize();
             yield return _retry_wait;
         }
     }

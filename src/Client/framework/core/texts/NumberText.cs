@@ -16,6 +16,9 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
 
     NumberText() { }
 
+    /// <summary>Whole numbers keep every digit. Without this form they would be taken for floats.</summary>
+    public static string Of(long value) => value.ToString(CultureInfo.InvariantCulture);
+
     public static string Of(float value) => Plain(value.ToString("G7", CultureInfo.InvariantCulture));
 
     public static string Of(double value) => Plain(value.ToString("G15", CultureInfo.InvariantCulture));

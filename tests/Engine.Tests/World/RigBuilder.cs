@@ -3,13 +3,14 @@ using System.Collections.Generic;
 using System.Numerics;
 using System.Text.Json;
 
-namespace Engine;
+namespace Engine.Tests.World;
 
 /// <summary>
-/// Makes figures from a drawing's joints: one bone for each part, named like it and standing at its joint, and skins that
-/// show the parts. At rest the picture is the one that was drawn. The figure stands on the middle of its ground line.
+/// Makes small figures from a drawing's joints, as the packer does for the game: one bone for each part, named like it and standing
+/// at its joint, and skins that show the parts. At rest the picture is the one that was drawn. The figure stands on the middle of
+/// its ground line.
 /// </summary>
-public sealed class RigBuilder
+sealed class RigBuilder
 {
     /// <summary>Comes after all bones, so that a skin named like a bone is never taken for it.</summary>
     const string Skins = "skins";
@@ -18,9 +19,6 @@ public sealed class RigBuilder
 
     readonly List<Part> parts = [];
     readonly Vector2 ground;
-
-    /// <param name="rig">Joints and draw order of the parts, in design pixels of the drawing.</param>
-    public RigBuilder(TextAsset rig) : this(rig.Text) { }
 
     internal RigBuilder(string json)
     {
@@ -51,13 +49,6 @@ public sealed class RigBuilder
             }
         }
     }
-
-    /// <summary>A figure with all its bones and one skin that shows every part the atlas has.</summary>
-    /// <param name="folder">What stands before the parts' names in the atlas, such as "hero/".</param>
-    public GameObject Build(string name, Atlas atlas, Transform? parent = null, string folder = "") => Build(name, x => atlas.Find(folder + x), parent);
-
-    /// <summary>One more skin for a figure of this rig: clothes, a weapon, wings. Parts that the atlas lacks are left out.</summary>
-    public FigureSkin AddSkin(GameObject figure, string name, Atlas atlas, string folder = "") => AddSkin(figure, name, x => atlas.Find(folder + x));
 
     internal GameObject Build(string name, Func<string, Sprite?> find, Transform? parent = null)
     {

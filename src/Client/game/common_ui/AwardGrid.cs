@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Corvel;
+using Engine;
+
+/// <summary>The items of an award, one cell each, in their order. They pop in one after the other.</summary>
+static class AwardGrid
+{
+    const float BETWEEN = 0.06f, LATEST = 0.9f;
+
+    /// <summary>A missing list changes nothing.</summary>
+    internal static void Fill(GridLayout grid, List<CommonItemUITpl> cells, List<ThingBase>? things)
+    {
+        if (things is null) return;
+        Clear(cells);
+        for (var i = 0; i < things.Count; i++)
+        {
+            if (CommonItemUITplPool.Instance.Spawn(grid.Transform) is not { } cell) return;
+            cell.Transform.ToLast();
+            cell.GameObject.Name = "Reward" + i;
+            cell.UpdateView(things[i]);
+            cells.Add(cell);
+            cell.Transform.LocalScale = Vector3.Zero;
+            Tween.Chain().Pause(System.Math.Min(i * BETWEEN, LATEST)).Add(Tween.Scale(cell.Transform, Vector3.One, 0.2f).With(Ease.OutBack));
+        }
+        grid.RectTransform.RebuildNow();
+    }
+
+    /// <summary>Some may still be on their way in, and all of them serve others next.</summary>
+    internal static void Clear(List<CommonItemUITpl> cells)
+    {
+        foreach (var cell in cells)
+        {
+            if (!cell.IsAlive()) continue;
+            Tween.Kill(cell.Transform);
+            cell.Transform.LocalScale = Vector3.One;
+        }
+        CommonItemUITplPool.Instance.Despawn(cells);
+    }
+}

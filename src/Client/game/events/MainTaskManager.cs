@@ -1,0 +1,10 @@
+using Vantrel;
+
+/// <summary>The one task after the other that leads through the game.</summary>
+public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingleton
+{
+    /// <summary>The present one.</summary>
+    public int Task_Id => 1;
+
+    public void Clear() { }
+}

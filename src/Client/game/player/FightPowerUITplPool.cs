@@ -1,0 +1,1 @@
+public sealed class FightPowerUITplPool : CellPool<FightPowerUITpl, FightPowerUITplPool>;

@@ -1,0 +1,9 @@
+using Vantrel;
+
+/// <summary>The goddess's tale, chapter by chapter.</summary>
+public sealed class GoddessChapterManager : GameSingleton<GoddessChapterManager>, IGameSingleton
+{
+    public bool IfPassAllChapter() => false;
+
+    public void Clear() { }
+}

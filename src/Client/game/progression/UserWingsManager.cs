@@ -1,0 +1,14 @@
+using ServerCommon;
+
+/// <summary>The hero's wings.</summary>
+public sealed class UserWingsManager : Vantrel.GameSingleton<UserWingsManager>, Vantrel.IGameSingleton
+{
+    public bool Is_Initialized => true;
+
+    /// <summary>Wings are named by the resistance that they raise. NONE: without wings.</summary>
+    public GameProperty Now_Equipped { get; internal set; }
+
+    public WingsAdvanceConfig? GetCurrentWingsConfig() => null;
+
+    public void Clear() => Now_Equipped = GameProperty.NONE;
+}

@@ -1,0 +1,9 @@
+/// <summary>The month and the year card.</summary>
+public sealed class CardPrivilegeManager : Vantrel.GameSingleton<CardPrivilegeManager>, Vantrel.IGameSingleton
+{
+    public bool IsReady() => true;
+
+    public bool IsYearCard() => false;
+
+    public void Clear() { }
+}
