@@ -51,7 +51,7 @@ public static class Vocabulary
         new("toggles", "ToggleGroup", "panel", Picture + "none"),
         new("input", "TextInput", "input", Picture + "limit lines digits hint", Wiring.Input),
         new("choice", "DropDown", "choice", Picture),
-        new("slider", "Slider", "slider", Picture + "value"),
+        new("slider", "Slider", "slider", Picture + "value padding"),
         new("scrollbar", "ScrollBar", "scrollbar", Picture + "value"),
         new("row", "HorizontalLayout", "panel", Line),
         new("column", "VerticalLayout", "panel", Line),
@@ -67,7 +67,7 @@ public static class Vocabulary
     /// <summary>What only the style sheet may say: layouts hold no colours and no font sizes.</summary>
     public static readonly HashSet<string> SheetOnly =
     [
-        "color", "pressed", "font", "font-size", "look", "gradient", "shrink", "mark", "bar", "handle", "text", "hint-text",
+        "color", "pressed", "font", "font-size", "look", "gradient", "shrink", "mark", "bar", "handle", "board", "text", "hint-text",
     ];
 
     public static readonly HashSet<string> Header =

@@ -54,9 +54,8 @@ static class Tryout
     {
         var row = list.Content.Child(0).GameObject;
         row.Add<ManyRow>();
-        row.Transform.SetParent(null);
+        row.Transform.SetParent(new GameObject("templates", ui: true) { Active = false }.Transform);
         list.Source = CellPools.Named("many rows", row, 8);
-        row.Destroy();
         list.Count = Rows;
         list.Refill();
     }

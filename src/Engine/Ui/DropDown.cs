@@ -37,6 +37,9 @@ public class DropDown : Control
         }
     } = "";
 
+    /// <summary>The open list stands on it; without one, on the control's own picture.</summary>
+    public Sprite? Board { get; set; }
+
     public Action<int>? Changed { get; set; }
 
     bool quiet;
@@ -108,7 +111,7 @@ public class DropDown : Control
         float below = low.Y - area.Y, above = area.Top - high.Y;
         var under = wanted <= below || below >= above;
         var panel = Box("options", cover, Color.White);
-        if (Get<Image>() is { } face && panel.Get<Image>() is { } picture) (picture.Sprite, picture.Mode, picture.Color) = (face.Sprite, ImageMode.Sliced, face.Color);
+        if (Get<Image>() is { } face && panel.Get<Image>() is { } picture) (picture.Sprite, picture.Mode, picture.Color) = (Board ?? face.Sprite, ImageMode.Sliced, face.Color);
         panel.GameObject.Add<RectClip>();
         panel.Pivot = new Vector2(0, under ? 1 : 0);
         (panel.Width, panel.Height) = (high.X - low.X, Math.Min(wanted, Math.Max(under ? below : above, RectTransform.Height)));
@@ -151,6 +154,7 @@ public class DropDown : Control
         var other = (DropDown)source;
         Options.Clear();
         Options.AddRange(other.Options);
+        Board = other.Board;
         SetQuietly(other.Index);
         Caption = other.Caption;
     }
