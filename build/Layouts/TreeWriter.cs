@@ -122,7 +122,7 @@ public sealed class TreeWriter
             case "toggle": PutToggle(node, e); break;
             case "toggles": if (e.Says("none")) node.Component("ToggleGroup")["AllowNone"] = true; break;
             case "input": PutInput(node, e, scope); break;
-            case "choice": PutChoice(node, e, scope); break;
+            case "choice": PutCaption(node, e, scope); break;
             case "slider" or "scrollbar": PutSlider(node, e); break;
             case "row" or "column" or "grid": PutGroup(node.Component(e.Word.Type), e); break;
         }
@@ -221,11 +221,7 @@ public sealed class TreeWriter
         input["Placeholder"] = new Reference(Words(node, "hint", e["hint-text"], e["hint"], e, scope), "Label");
     }
 
-    void PutChoice(TreeNode node, Element e, Scope scope)
-    {
-        if (e["board"] is { } board) node.Component("DropDown")["Board"] = Asset("Sprite", board, e.Place);
-        Words(node, "caption", e["text"], null, e, scope);
-    }
+    void PutCaption(TreeNode node, Element e, Scope scope) => Words(node, "caption", e["text"], null, e, scope);
 
     void PutSlider(TreeNode node, Element e)
     {

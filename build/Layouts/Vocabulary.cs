@@ -67,7 +67,7 @@ public static class Vocabulary
     /// <summary>What only the style sheet may say: layouts hold no colours and no font sizes.</summary>
     public static readonly HashSet<string> SheetOnly =
     [
-        "color", "pressed", "font", "font-size", "look", "gradient", "shrink", "mark", "bar", "handle", "board", "text", "hint-text",
+        "color", "pressed", "font", "font-size", "look", "gradient", "shrink", "mark", "bar", "handle", "text", "hint-text",
     ];
 
     public static readonly HashSet<string> Header =

@@ -71,7 +71,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
 
     void AddAtlases()
     {
-        foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases()) AddMade(asset, key, make);
+        foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases().Concat(new Words(_sources).Atlases())) AddMade(asset, key, make);
     }
 
     void AddFigures()

@@ -37,8 +37,8 @@ public class DropDown : Control
         }
     } = "";
 
-    /// <summary>The open list stands on it; without one, on the control's own picture.</summary>
-    public Sprite? Board { get; set; }
+    /// <summary>Lies behind the open list; without one it looks like the control.</summary>
+    public Sprite? Sheet { get; set; }
 
     public Action<int>? Changed { get; set; }
 
@@ -111,7 +111,7 @@ public class DropDown : Control
         float below = low.Y - area.Y, above = area.Top - high.Y;
         var under = wanted <= below || below >= above;
         var panel = Box("options", cover, Color.White);
-        if (Get<Image>() is { } face && panel.Get<Image>() is { } picture) (picture.Sprite, picture.Mode, picture.Color) = (Board ?? face.Sprite, ImageMode.Sliced, face.Color);
+        if (Get<Image>() is { } face && panel.Get<Image>() is { } picture) (picture.Sprite, picture.Mode, picture.Color) = (Sheet ?? face.Sprite, ImageMode.Sliced, face.Color);
         panel.GameObject.Add<RectClip>();
         panel.Pivot = new Vector2(0, under ? 1 : 0);
         (panel.Width, panel.Height) = (high.X - low.X, Math.Min(wanted, Math.Max(under ? below : above, RectTransform.Height)));
@@ -121,8 +121,14 @@ public class DropDown : Control
 
     void AddOption(RectTransform content, int index, float height)
     {
-        var row = Box("option", content, index == Index ? Lit : Color.Clear);
+        var row = Box("option", content, Color.Clear);
         Span(row, index * height, height);
+        if (index == Index)
+        {
+            var lit = Box("lit", row, Lit);
+            lit.Stretch();
+            lit.ExtraSize = new Vector2(-16, -12); // clear of the sheet's round corners
+        }
         row.GameObject.Add<Button>().Clicked = () =>
         {
             Close();
@@ -152,9 +158,9 @@ public class DropDown : Control
     {
         base.CopyFrom(source, copies);
         var other = (DropDown)source;
+        Sheet = other.Sheet;
         Options.Clear();
         Options.AddRange(other.Options);
-        Board = other.Board;
         SetQuietly(other.Index);
         Caption = other.Caption;
     }

@@ -1,0 +1,150 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Corvel;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>The chest and its pieces without their screens: what the managers ask, and what the server makes of it.</summary>
+public sealed class Chests : IDisposable
+{
+    readonly Game _game;
+    readonly List<string> _asked = [];
+    readonly List<object?> _heard = [];
+
+    /// <summary>The path whose next answer is lost.</summary>
+    string? _lost;
+
+    public Chests()
+    {
+        _game = new Game(answering: (path, reply) =>
+        {
+            lock (_asked) _asked.Add(path);
+            if (path != _lost) return Task.FromResult<byte[]?>(reply);
+            _lost = null;
+            return Task.FromResult<byte[]?>(null);
+        }).Enter();
+        UITemplate.Standing<MainUIScene>()!.GameObject.Active = false; // nobody but the test decides
+    }
+
+    static UserEquipmentManager Pieces => UserEquipmentManager.Instance;
+    static UserChestManager Chest => UserChestManager.Instance;
+    static long Boxes => UserMoneyManager.Instance.GetMoney(MoneyType.Box);
+
+    public void Dispose() => _game.Dispose();
+
+    int Asked(string path)
+    {
+        lock (_asked) return _asked.Count(x => x == path);
+    }
+
+    Equipment Open()
+    {
+        Chest.ExtractEquipment();
+        _game.Until(Pieces.HaveCandidateEquipment);
+        return Pieces.GetNowDefaultCandidateEquipment()!;
+    }
+
+    /// <summary>Opens until a piece comes whose slot is taken.</summary>
+    Equipment OpenForTakenSlot()
+    {
+        while (true)
+        {
+            var piece = Open();
+            if (Pieces.HaveThisTypeEquipment(piece.Equip_Type)) return piece;
+            Pieces.ChangeEquipment(null);
+            _game.Until(() => !Pieces.HaveCandidateEquipment());
+        }
+    }
+
+    [Fact]
+    public void A_player_opens_wears_and_sells()
+    {
+        var boxes = Boxes;
+        var first = Open();
+        Chest.ExtractEquipment();
+        Assert.Equal(boxes - 1, Boxes);
+        Pieces.ChangeEquipment(back => _heard.Add(back));
+        Pieces.ChangeEquipment(back => _heard.Add(back));
+        _game.Until(() => _heard.Count > 0);
+        Assert.Equal((false, first.Level, false), (_heard.Single(), Pieces.GetWearingEquipment(first.Equip_Type)!.Level, Pieces.HaveCandidateEquipment()));
+
+        var second = OpenForTakenSlot();
+        var (worn, quality) = (Pieces.GetWearingEquipment(second.Equip_Type)!.Basic_Dictionary[GameProperty.HP], second.Basic_Dictionary[GameProperty.HP]);
+        Pieces.ChangeEquipment(back => _heard.Add(back));
+        _game.Until(() => _heard.Count > 1);
+        Assert.Equal((true, quality), (_heard[1], Pieces.GetWearingEquipment(second.Equip_Type)!.Basic_Dictionary[GameProperty.HP]));
+        Assert.Equal(worn, Pieces.GetCandidateEquipmentById(1)!.Basic_Dictionary[GameProperty.HP]);
+
+        var coins = UserMoneyManager.Instance.GetMoney(MoneyType.Coin);
+        var old = Pieces.GetCandidateEquipmentById(1)!;
+        Pieces.ConfirmSellEquipment();
+        Pieces.ConfirmSellEquipment();
+        _game.Until(() => !Pieces.HaveCandidateEquipment());
+        _game.Until(() => UserMoneyManager.Instance.GetMoney(MoneyType.Coin) != coins, 3, "The price");
+        Assert.Equal(coins + EquipmentSellConfigManager.Instance.getEquipmentSellMoney(old.Quality, old.Level), UserMoneyManager.Instance.GetMoney(MoneyType.Coin));
+        Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
+    }
+
+    [Fact]
+    public void Lost_answers_cost_nothing()
+    {
+        var boxes = Boxes;
+        _lost = ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT;
+        Chest.ExtractEquipment();
+        _game.Until(() => Game.Toast.Length > 0);
+        var piece = Open();
+        Assert.Equal(boxes - 1, Boxes);
+
+        _lost = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE;
+        Pieces.ChangeEquipment(null);
+        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0 && Pieces.HaveThisTypeEquipment(piece.Equip_Type));
+        Assert.False(Pieces.HaveCandidateEquipment());
+        Open();
+        Assert.Equal(boxes - 2, Boxes);
+    }
+
+    /// <summary>What comes as a gift is decided first, and stops the automatic opening.</summary>
+    [Fact]
+    public void A_special_piece_goes_before_all_others()
+    {
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        var rolled = Open();
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
+        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = "12#1#1|12#2#1", ["reason"] = (int)ReasonId.GM });
+        _game.Until(() => Pieces.GetSpecialEquipment() is not null);
+        Assert.Equal((false, Pieces.GetSpecialEquipment()), (Chest.Is_Auto_Openning, Pieces.GetNowDefaultCandidateEquipment()));
+
+        var first = Pieces.GetSpecialEquipment()!;
+        var sold = new List<Equipment>();
+        ClientEventManager.Instance.Attach(ClientEventDef.EQUIPMENT_SELL, x => sold.AddRange((List<Equipment>)x!));
+        Pieces.ConfirmSellEquipment();
+        _game.Until(() => sold.Count > 0);
+        Assert.Equal((first, true, true), (sold[0], Pieces.GetSpecialEquipment() is { } next && next != first, Pieces.GetCandidateEquipmentById(1) == rolled));
+        Pieces.ChangeEquipment(back => _heard.Add(back));
+        _game.Until(() => _heard.Count > 0);
+        Assert.Equal((null, rolled), (Pieces.GetSpecialEquipment(), Pieces.GetNowDefaultCandidateEquipment()));
+    }
+
+    /// <summary>The smith puts on what is better, sells the rest and goes on, until there are no chests.</summary>
+    [Fact]
+    public void The_smith_wears_and_sells_until_the_chests_are_gone()
+    {
+        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
+        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0 && Boxes < 90, 120);
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+        Assert.True(Pieces.GetAllEquipment().Count > 3);
+
+        _game.Until(() =>
+        {
+            UserMoneyManager.Instance.UpdateMoney(new() { type = MoneyType.Box, count = 0 }, true);
+            return !Chest.Is_Auto_Openning;
+        }, 20);
+        Assert.Equal((Lang.Get("MONEY_BOX_NOT_ENOUGH"), true), (Game.Toast, Game.Dialogs.IsShow(typeof(CommonItemGetWayUIDialog))));
+    }
+}
