@@ -223,9 +223,10 @@ public sealed class PictureTests : IDisposable
         for (int i = 0; i < 2000; i++) Picture("element", i % 40 * 18, i / 40 * 28, 16, 24, i % 2 == 0 ? paper : ink);
         for (int i = 0; i < 5; i++) app.Step();
         var version = app.Picture().Version;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 600; i++) app.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Stage.Allocated(() =>
+        {
+            for (int i = 0; i < 600; i++) app.Step();
+        }));
         Assert.Equal(version, app.Picture().Version);
     }
 }
