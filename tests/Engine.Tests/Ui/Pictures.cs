@@ -218,6 +218,14 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_picture_leaves_no_box()
+    {
+        TreeReader.Read("""{ "name": "lost", "rect": { "size": [50, 50] }, "components": { "Image": { "Sprite": "no/such.atlas#leaf" } } }"""u8.ToArray()).Clone(page.Transform);
+        app.Step();
+        Assert.Equal("", app.Names());
+    }
+
+    [Fact]
     public void A_page_at_rest_costs_nothing_and_keeps_its_picture()
     {
         for (int i = 0; i < 2000; i++) Picture("element", i % 40 * 18, i / 40 * 28, 16, 24, i % 2 == 0 ? paper : ink);
