@@ -34,7 +34,7 @@ public sealed class FloatingNumber : Component, IMoving
 
     public float Seconds { get; set; } = 0.9f;
     public float Rise { get; set; } = 60;
-    /// <summary>Linear keeps numbers apart that follow each other.</summary>
+    /// <summary>Linear for numbers that follow on each other: they keep their distance.</summary>
     public Ease Way { get; set; } = Ease.OutQuad;
     /// <summary>It comes this much larger and is soon at its size.</summary>
     public float PopSize { get; set; } = 1.3f;
