@@ -110,8 +110,6 @@ public sealed class Surroundings : IDisposable
         {
             Device.SetScreen(width, height);
             _game.Screen.Run(1.1f);
-            notch.Active = false;
-            notch.Active = true;
         }
 
         static string Bars()

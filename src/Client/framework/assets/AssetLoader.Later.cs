@@ -44,6 +44,8 @@ public sealed partial class AssetLoader
     /// <summary>In two frames the path's pack closes, whoever uses it. What was taken from it stays on the screen.</summary>
     public void UnloadAssetBundleDeferred(string path) => StartRoutine(UnloadAssetBundleRoutine(path));
 
+    public void UnloadSceneAsync(string scene_name) => App.UnloadScene(scene_name);
+
     IEnumerator UnloadAssetBundleRoutine(string path)
     {
         yield return null;
