@@ -101,7 +101,7 @@ public sealed partial class AssetLoader : Component
 
     protected override void EachFrame()
     {
-        if (_waiting.Count > 0) TakeUpWaiting();
+        if (waitingAssetBundleAssetsList.Count > 0) TakeUpWaiting();
         if (assetBundleUnloading.Count > 0) HandleUnloadList();
     }
 
