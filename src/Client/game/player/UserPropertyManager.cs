@@ -103,13 +103,14 @@ public sealed partial class UserPropertyManager : IPropertyProvider
 
     public void Clear()
     {
-        (_level_config, _title_config, _initialized) = (null, null, false);
+        (_level_config, _title_config, _initialized, _is_settled) = (null, null, false, false);
         Array.Fill(_dirty_map, true);
     }
 
     public void AddDirty(PropertyDirtyType type)
     {
         _dirty_map[(int)type] = true;
+        _is_settled = false;
         UpdateFightPower();
     }
 
