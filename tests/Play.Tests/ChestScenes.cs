@@ -289,4 +289,27 @@ public sealed class ChestScenes : IDisposable
 
         static void Begin(int quality) => Chest.StartDelegate(quality, false, false, false, false, false, 0, 0, false, false, 1, false);
     }
+
+    /// <summary>Rewards first, then the page makes room for the hero, and comes back.</summary>
+    [Fact]
+    public void A_new_title_has_the_page_to_itself()
+    {
+        var events = ClientEventManager.Instance;
+        events.Update(ClientEventDef.GET_REWARD_FINSH);
+        events.Update(ClientEventDef.UPGRADE_TITLE, new List<string> { "1#2#10" });
+        Assert.True(Game.Dialogs.IsShow(typeof(CommonAwardItemAutoUIDialog)));
+        _game.Screen.Run(1.5f);
+        var pieces = Game.Element(Page, "canvas_function").GameObject;
+        Assert.True(pieces.Active);
+        events.Update(ClientEventDef.GET_REWARD_FINSH);
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+        _game.Screen.Run(1.5f);
+        Assert.False(pieces.Active);
+        _game.Screen.Run(7);
+        Assert.True(pieces.Active);
+        Tap(Page, "Button_detail");
+        _game.Screen.Run(0.4f);
+        Assert.Equal(Game.TextOf(Page, "Text_fight_power"), User.Instance.Fight_Power_String);
+        Assert.Equal(NumberText.Of(User.Instance.Property_Manager!.GetHp()), Game.TextOf(Game.Element(PropertyDetailUIDialog.Instance!, "Property_hp"), "Text_value"));
+    }
 }
