@@ -57,7 +57,8 @@ static class HeroPage
         {
             GetEquipmentUIDialog.Instance!.GameObject.DestroyNow();
             Show();
-        });
+        }
+        );
 
         static void Show()
         {
