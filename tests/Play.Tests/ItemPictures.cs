@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Corvel;
+using Engine;
 using Engine.Headless;
 using ServerCommon;
 using Vantrel;
@@ -42,6 +43,8 @@ public sealed class ItemPictures
             Assert.All([1, 2, 3], x => Assert.True(IconManager.Instance.GetRankUserIcon(x) is not null && IconManager.Instance.GetRankUserDi(x) is not null
                 && IconManager.Instance.GetRankUserModel(x) is not null && IconManager.Instance.GetGuildPosBgIcon((GuildRole)x) is not null));
             Assert.All(Enum.GetValues<GuildAccelerateType>().Skip(1), x => Assert.NotNull(IconManager.Instance.GetGuildAccelerateIcon(x)));
+            // Pictures that carry words.
+            Assert.All([LanguageType.EN, LanguageType.DE], x => Assert.NotNull(AssetManager.Instance!.loadSync<Atlas>(MultiLanguageSpriteManager.AtlasPath(x))?.Find("week_fishing")));
             Assert.NotNull(IconManager.Instance.GetStar(IconManager.Instance.GetGrayStarName()));
         }
         finally
