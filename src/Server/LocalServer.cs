@@ -76,7 +76,6 @@ public sealed class LocalServer : IAsyncDisposable
         try
         {
             await server.Open();
-            _ = Task.Run(Prepare);
             return server;
         }
         catch
@@ -136,13 +135,6 @@ public sealed class LocalServer : IAsyncDisposable
         {
             _gate.Release();
         }
-    }
-
-    /// <summary>The first player need not wait until the codec has learned the two large replies.</summary>
-    static void Prepare()
-    {
-        ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
-        ProtobufHelper.Prepare(typeof(MsgUserGetResult));
     }
 
     async Task Open()
