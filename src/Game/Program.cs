@@ -27,7 +27,7 @@ catch (Exception e) when (e is SettingsException or ServerStartException or Inva
 
 static async Task<Leave> Play(Options options)
 {
-    Corvel.Settings.Load(Packs.Folder, options.Data, options.Server);
+    Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
     // the two large replies of the sign-in and the server get ready while the window opens
     _ = Task.Run(() => ProtobufHelper.Prepare(typeof(MsgPassportSignInResult), typeof(MsgUserGetResult)));
     var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data))) : null;
