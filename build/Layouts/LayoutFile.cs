@@ -130,7 +130,8 @@ public sealed class LayoutFile
     {
         var adding = Adding.Read(x, fill);
         if (adding.Component == "") Say(adding.Place, "<add> names a component");
-        if (adding.Component.EndsWith("UITpl", StringComparison.Ordinal) || adding.Component.EndsWith("UIDialog", StringComparison.Ordinal) || adding.Component.EndsWith("UIScene", StringComparison.Ordinal))
+        // TipUITpl is a plain component, in spite of its name
+        if (adding.Component.EndsWith("UITpl", StringComparison.Ordinal) && adding.Component != "TipUITpl" || adding.Component.EndsWith("UIDialog", StringComparison.Ordinal) || adding.Component.EndsWith("UIScene", StringComparison.Ordinal))
             Say(adding.Place, $"{adding.Component} is added by the code that asks for it, never by a layout");
         return adding;
     }

@@ -55,11 +55,7 @@ static Leave Show(Options options, Task<LocalServer>? starting)
         }
         GameRunner.Begin();
         var shot = options.Shot is null ? null : new Shot(platform, options.Shot);
-        platform.Run(() =>
-        {
-            Showcase.Follow();
-            return !stopped && PlatformHelper.Leaving == Leave.No && shot?.IsTaken() != true;
-        });
+        platform.Run(() => !stopped && PlatformHelper.Leaving == Leave.No && shot?.IsTaken() != true);
     }
     finally
     {

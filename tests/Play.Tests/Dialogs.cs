@@ -65,7 +65,7 @@ public sealed class Dialogs : IDisposable
     [InlineData("A b -A", "B2", 0)]
     public void Stand_above_each_other(string steps, string open, float dark)
     {
-        UIDialog[] dialogs = [CommonItemGetWayUIDialog.Instance!, CustomGiftUIDialog.Instance!, AdventureAFKRewardUIDialog.Instance!, GetEquipmentUIDialog.Instance!];
+        UIDialog[] dialogs = [CommonItemGetWayUIDialog.Instance!, CustomGiftUIDialog.Instance!, AdventureAFKRewardUIDialog.Instance!, CommonAlertUIDialog.Instance!];
         foreach (var step in steps.Split(' '))
         {
             var dialog = dialogs[char.ToUpperInvariant(step[^1]) - 'A'];
@@ -84,7 +84,7 @@ public sealed class Dialogs : IDisposable
     [Fact]
     public void The_dark_closes_only_what_lets_it()
     {
-        Game.Dialogs.AddPopUp(GetEquipmentUIDialog.Instance);
+        Game.Dialogs.AddPopUp(CommonAlertUIDialog.Instance);
         _game.Screen.Run(0.3f);
         _game.TapDark();
         Assert.Equal(1, Game.Dialogs.GetPopCount());
@@ -131,7 +131,7 @@ public sealed class Dialogs : IDisposable
     public void A_restart_in_the_middle_leaves_nothing()
     {
         var ways = CommonItemGetWayUIDialog.Instance!;
-        Game.Dialogs.AddPopUp(GetEquipmentUIDialog.Instance);
+        Game.Dialogs.AddPopUp(CommonAlertUIDialog.Instance);
         Game.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
         Game.Dialogs.AddPopUp(ways);
         ways.CloseDialog();

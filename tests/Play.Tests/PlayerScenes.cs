@@ -75,7 +75,7 @@ public sealed class PlayerScenes
             User.Instance.Rename(new string('w', 1000), () => renamed += 1000);
             game.Until(() => game.Said.Count > 0 && UITemplate.Standing<AutoAlertUIFlow>() is not null || Drawn(game, Lang.Get("NAME_ABOVE_MAX_LENGTH")), 5, "The refusal");
             Assert.Equal((11, "<b>Bramble", old, 1), (renamed, old, User.Instance.Name, User.Instance.Rename_Times));
-            Assert.Equal("<b>Bramble", Game.TextOf(UITemplate.Standing<MainUIScene>()!, "Text_name"));
+            Assert.Equal("<b>Bramble", Game.TextOf(UITemplate.Standing<MainUIScene>()!.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!, "Text_name"));
             var given = false;
             GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = "1#1#12345|2#0#30", ["reason"] = (int)ReasonId.OPEN_BOX }, () => given = true);
             game.Until(() => given && User.Instance.Level > 1);

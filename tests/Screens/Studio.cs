@@ -9,6 +9,7 @@ using Engine;
 using Engine.Desktop;
 using Packer;
 using SkiaSharp;
+using ServerCommon;
 
 namespace Screens;
 
@@ -26,6 +27,8 @@ sealed class Studio : IDisposable
         platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
         App.Start(platform, typeof(UIBinder).Assembly);
         foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetPack.Open(pack);
+        Corvel.Settings.Load(AppContext.BaseDirectory, platform.DataFolder, null);
+        Lang.ChangeLangType(Enum.Parse<LanguageType>(language, ignoreCase: true));
         var table = CsvText.Read(File.ReadAllText(Path.Combine(root, $"assets/lang/cfg_lang_{language}.csv")));
         texts = Enumerable.Range(0, table.getRowCount()).Select(table.getDataRow).ToDictionary(x => x.getString("name"), x => x.getString("value"));
         var camera = new GameObject("Camera").Add<Camera>();

@@ -37,6 +37,9 @@ public class DropDown : Control
         }
     } = "";
 
+    /// <summary>Lies behind the open list; without one it looks like the control.</summary>
+    public Sprite? Sheet { get; set; }
+
     public Action<int>? Changed { get; set; }
 
     bool quiet;
@@ -108,7 +111,7 @@ public class DropDown : Control
         float below = low.Y - area.Y, above = area.Top - high.Y;
         var under = wanted <= below || below >= above;
         var panel = Box("options", cover, Color.White);
-        if (Get<Image>() is { } face && panel.Get<Image>() is { } picture) (picture.Sprite, picture.Mode, picture.Color) = (face.Sprite, ImageMode.Sliced, face.Color);
+        if (Get<Image>() is { } face && panel.Get<Image>() is { } picture) (picture.Sprite, picture.Mode, picture.Color) = (Sheet ?? face.Sprite, ImageMode.Sliced, face.Color);
         panel.GameObject.Add<RectClip>();
         panel.Pivot = new Vector2(0, under ? 1 : 0);
         (panel.Width, panel.Height) = (high.X - low.X, Math.Min(wanted, Math.Max(under ? below : above, RectTransform.Height)));
@@ -118,8 +121,14 @@ public class DropDown : Control
 
     void AddOption(RectTransform content, int index, float height)
     {
-        var row = Box("option", content, index == Index ? Lit : Color.Clear);
+        var row = Box("option", content, Color.Clear);
         Span(row, index * height, height);
+        if (index == Index)
+        {
+            var lit = Box("lit", row, Lit);
+            lit.Stretch();
+            lit.ExtraSize = new Vector2(-16, -12); // clear of the sheet's round corners
+        }
         row.GameObject.Add<Button>().Clicked = () =>
         {
             Close();
@@ -149,6 +158,7 @@ public class DropDown : Control
     {
         base.CopyFrom(source, copies);
         var other = (DropDown)source;
+        Sheet = other.Sheet;
         Options.Clear();
         Options.AddRange(other.Options);
         SetQuietly(other.Index);

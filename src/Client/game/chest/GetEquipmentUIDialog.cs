@@ -1,36 +1,40 @@
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 
 /// <summary>What the chest gave, beside what the hero wears: wear it or sell it.</summary>
 public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
 {
+    EquipmentDecision _decision = null!;
+
     public static GetEquipmentUIDialog? Instance => Single<GetEquipmentUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        foreach (var piece in new[] { c_equipment_wearing, c_equipment_candidate })
-            if (piece.GetUIComponent<UIBinder>("EquipmentItemUITpl", true)?.GetUIComponent<Button>("Button_bg", true) is { } button) button.Clicked += OnClickPiece;
+        _decision = new(this, CloseDialog);
     }
 
-    static void OnClickPiece()
+    public override void OnShowDialog(object? param)
     {
-        PlayClick();
-        ThingUtils.ShowGetWay(Vantrel.MoneyType.Box);
+        base.OnShowDialog(param);
+        _decision.Begin();
     }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        _decision.End();
+    }
+
+    protected override void _OnClickButton_change() => EquipmentDecision.Wear();
+
+    protected override void _OnClickButton_sell() => UserEquipmentManager.Instance.ManualSellEquipment();
 
     protected override void _OnClickButton_close() => CloseDialog();
 
-    protected override void _OnClickButton_change()
+    protected override void _OnClickToggle_auto_sell(bool is_on)
     {
-        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.EQUIP_CHANGE, false, 1, 0);
-        CloseDialog();
-    }
-
-    protected override void _OnClickButton_sell()
-    {
-        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.EQUIP_SELL, false, 1, 0);
-        CloseDialog();
+        base._OnClickToggle_auto_sell(is_on);
+        UserEquipmentManager.Instance.ChangeChangeAutoSell();
     }
 }

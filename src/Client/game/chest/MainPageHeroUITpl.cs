@@ -1,4 +1,6 @@
 using System;
+using System.Collections;
+using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
 using Engine;
@@ -6,85 +8,212 @@ using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
-/// <summary>The hero page: the hero, what the hero wears, and the chest.</summary>
-public sealed class MainPageHeroUITpl : MainPageHeroUITplGen
+/// <summary>
+/// The hero page: the hero, what the hero wears, and the chest. It hears of changes while it is shown, and draws itself anew with
+/// each show.
+/// </summary>
+public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 {
     /// <summary>Attributes below it are written in full.</summary>
     const int SHORTENED_FROM = 100_000;
+    const string CUT_SCENE_ANIMATION = "ChestCutScene";
+    /// <summary>How far the page moves together on short screens.</summary>
+    const float SHORT_SHIFT = 30;
+
+    readonly Dictionary<EquipType, EquipmentItemUITpl> _equipment_map = [];
+    readonly Dictionary<MoneyType, MainCurrencyBarUITpl> _money_map = [];
+    readonly OrderedDictionary<GameProperty, MainPropertyBarUITpl> _main_property_bars = [];
 
     (string Event, Action<object?> Handler)[] _events = [];
+    MainChestUITpl _main_chest = null!;
     MainPageTitleUITpl _title_ui_tpl = null!;
+    AvatarController _avatar_controller = null!;
+    Animator _animator = null!;
+    bool _is_first_time = true, _has_adapt_effect_position;
 
     public Vector3 GetFightPowerPosition() => c_effect_pos.Position;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>();
-        c_node_avatar.GameObject.AddComponentIfNeeded<AvatarController>();
+        _main_chest = c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>();
+        _avatar_controller = c_node_avatar.GameObject.AddComponentIfNeeded<AvatarController>();
+        _animator = GameObject.GetOrAdd<Animator>();
         _title_ui_tpl = c_panel_title.GameObject.AddComponentIfNeeded<MainPageTitleUITpl>();
+        MakeFlyingImages();
+        FitScreen();
+        BindPieces();
+        BuildMenus();
         _events =
         [
-            (ClientEventDef.UPDATE_USER_LEVEL, UpdatePlayer), (ClientEventDef.USER_RENAME, UpdatePlayer), (ClientEventDef.UPDATE_USER_MONEY, UpdateMoney),
-            (ClientEventDef.UPDATE_USER_EXP, UpdateTitle), (ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle),
-            (ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties), (ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower),
+            (ClientEventDef.EQUIPMENT_CHANGE, FlyEquipment), (ClientEventDef.UPDATE_USER_MONEY, UpdateMoney), (ClientEventDef.UPDATE_USER_EXP, UpdateTitle),
+            (ClientEventDef.UPDATE_USER_LEVEL, OnLevelUp), (ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties), (ClientEventDef.USER_RENAME, UpdateName),
+            (ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle), (ClientEventDef.CHANGE_TITLE_NEW, UpdateProperties), (ClientEventDef.UPGRADE_TITLE, OnTitleUpgrade),
+            (ClientEventDef.EQUIPMENT_SET_NEW_MARK, x => SetNew(x, true)), (ClientEventDef.EQUIPMENT_REMOVE_NEW_MARK, x => SetNew(x, false)),
+            (ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS, UpdateEquipmentView), (ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, UpdateEquipmentView),
+            (ClientEventDef.HERO_PAGE_SHOW_AVATAR, _ => AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(true)),
+            (ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower), (ClientEventDef.GET_REWARD_FINSH, OnRewardShown),
+            (ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, UpdateEquipmentView),
+            (ClientEventDef.FUNC_UNLOCK, OnFunctionUnlock), (ClientEventDef.REFRESH_USER_SURVEY_STATE, OnSurveyAnswer),
         ];
+    }
+
+    protected override void WhenStarted()
+    {
+        FuncUnlockManager.Instance.Register(FunctionType.TITLE, _title_ui_tpl.c_button_upgrade_title.GameObject); // level and experience stay in colour
+        if (LoginManager.Instance.Is_New_User) ClientEventManager.Instance.Update("NewUser", new List<int> { 16 });
     }
 
     protected override void WhenEnabled()
     {
         foreach (var (name, handler) in _events) ClientEventManager.Instance.Attach(name, handler);
+        _main_chest.RegisterEvent();
+        _is_flying_dic.Clear();
+        StartSurvey();
     }
 
     protected override void WhenDisabled()
     {
         foreach (var (name, handler) in _events) ClientEventManager.Instance.Detach(name, handler);
+        _main_chest.UnRegisterEvent();
     }
 
     protected override void OnShow()
     {
         base.OnShow();
-        UpdatePlayer(null);
+        UpdateEquipmentView(null);
         UpdateMoney(null);
+        UpdateLevel();
+        UpdateName(null);
+        _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
+        PlayCutScene();
         UpdateFightPower(null);
+        UpdateMenus();
+    }
+
+    protected override void OnHide()
+    {
+        StopFlights();
+        base.OnHide();
+    }
+
+    public void UpdateEquipmentView(object? data)
+    {
+        foreach (var slot in _equipment_map.Keys) UpdateEquipmentView(slot);
+    }
+
+    public void UpdateEquipmentView(EquipType slot) => _equipment_map[slot].UpdateView(slot, true, true, false);
+
+    public void UpdateProperties() => UpdateProperties(null);
+
+    protected override void _OnClickButton_detail()
+    {
+        base._OnClickButton_detail();
+        PopUpManager.Instance.AddPopUp(PropertyDetailUIDialog.Instance);
     }
 
     protected override void _OnClickButton_portrait()
     {
-        PlayClick();
+        base._OnClickButton_portrait();
         SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
     }
 
-    void UpdatePlayer(object? data)
+    void BindPieces()
     {
-        var player = User.Instance;
-        c_text_name.Text = player.Name;
-        c_text_level.Text = Lang.Get("LEVEL_DESC", "{level}", player.Level);
-        c_text_server.Text = player.Entry_Name;
+        foreach (var (slot, place) in new (EquipType, UIBinder)[]
+        {
+            (EquipType.MAIN_WEAPON, c_equipmentitem_main_weapon), (EquipType.VICE_WEAPON, c_equipmentitem_vice_weapon), (EquipType.HELMET, c_equipmentitem_helmet),
+            (EquipType.GLOVES, c_equipmentitem_gloves), (EquipType.CLOTHES, c_equipmentitem_clothes), (EquipType.NECKLACE, c_equipmentitem_necklace),
+            (EquipType.BELT, c_equipmentitem_belt), (EquipType.EARRINGS, c_equipmentitem_earrings), (EquipType.SHOES, c_equipmentitem_shoes), (EquipType.RING, c_equipmentitem_ring),
+        }) _equipment_map[slot] = place.GameObject.AddComponentIfNeeded<EquipmentItemUITpl>();
+
+        _money_map[MoneyType.Diamond] = c_currencybar_diamond.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
+        _money_map[MoneyType.Coin] = c_currencybar_gold.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
+
+        foreach (var (property, place) in new (GameProperty, UIBinder)[]
+        {
+            (GameProperty.SPEED, c_mainpropertybar_speed), (GameProperty.HP, c_mainpropertybar_hp),
+            (GameProperty.ATTACK, c_mainpropertybar_attack), (GameProperty.DEFENSE, c_mainpropertybar_defense),
+        }) _main_property_bars[property] = place.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>();
+
+        foreach (var (function, place) in new (FunctionType, UIBinder)[]
+        {
+            (FunctionType.TITLE, c_pagefunction_title), (FunctionType.WINGS, c_pagefunction_wings), (FunctionType.MOUNT, c_pagefunction_mount),
+            (FunctionType.PARTNER, c_pagefunction_partner), (FunctionType.GEM, c_pagefunction_gem), (FunctionType.RELICS, c_pagefunction_relics),
+            (FunctionType.GODDESS, c_pagefunction_goddess),
+        }) place.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>().Init(function);
+    }
+
+    /// <summary>Short screens have less room between hero and chest.</summary>
+    void FitScreen()
+    {
+        if (DeviceUtils.IsHighAspectDevice()) return;
+        c_bottom_view.AnchoredPosition = c_bottom_view.AnchoredPosition with { Y = 0 };
+        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_panel_title, c_button_fashion }) Shift(part, 0, SHORT_SHIFT);
+        Shift(c_main_task, 0, 80);
+        Shift(c_button_func_preview, 164, 110);
+
+        static void Shift(Component part, float x, float y) => part.RectTransform.AnchoredPosition += new Vector2(x, y);
+    }
+
+    void UpdateName(object? _) => (c_text_name.Text, c_text_server.Text) = (User.Instance.Name, User.Instance.Entry_Name);
+
+    void UpdateLevel()
+    {
+        c_text_level.Text = Lang.Get("LEVEL_DESC", "{level}", User.Instance.Level);
         UpdateTitle(null);
         UpdateProperties(null);
     }
 
+    /// <summary>One currency, or all.</summary>
     void UpdateMoney(object? data)
     {
-        c_currencybar_gold.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Coin, true);
-        c_currencybar_diamond.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>().UpdateView(MoneyType.Diamond, true);
-        c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>().ShowCount();
+        foreach (var (type, bar) in _money_map)
+            if (data is null || data is MoneyType changed && changed == type) bar.UpdateView(type, false);
+        if (data is null or MoneyType.Box) _main_chest.UpdateMoney();
     }
 
-    void UpdateTitle(object? data) => _title_ui_tpl.UpdateView();
+    void UpdateTitle(object? _) => _title_ui_tpl.UpdateView();
 
-    void UpdateFightPower(object? data) => c_text_fight_power.Text = User.Instance.Fight_Power_String;
+    void UpdateFightPower(object? _) => c_text_fight_power.Text = User.Instance.Fight_Power_String;
 
-    void UpdateProperties(object? data)
+    void UpdateProperties(object? _)
     {
         if (User.Instance.Property_Manager is not { } hero) return;
-        Show(c_mainpropertybar_speed, hero.GetSpeed());
-        Show(c_mainpropertybar_hp, hero.GetHp());
-        Show(c_mainpropertybar_attack, hero.GetAttack());
-        Show(c_mainpropertybar_defense, hero.GetDefense());
+        foreach (var (property, bar) in _main_property_bars)
+            bar.UpdateViewString(FightPowerUtil.FormatNumber(hero.GetBaseProperty(property), 2, false, LanguageType.EN, SHORTENED_FROM));
     }
 
-    static void Show(UIBinder bar, int value) =>
-        bar.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>().UpdateViewString(FightPowerUtil.FormatNumber(value, 2, false, LanguageType.EN, SHORTENED_FROM));
+    void SetNew(object? slot, bool is_new)
+    {
+        if (slot is EquipType type && _equipment_map.TryGetValue(type, out var cell)) cell.SetNew(is_new);
+    }
+
+    void OnLevelUp(object? _)
+    {
+        UpdateLevel();
+        if (!_has_adapt_effect_position && AvatarFieldManager.Standing is { } field
+            && ((RectTransform)c_c_effect_levelup.Parent!).ToLocal(field.GetAvatarScreenPoint(), LayerManager.Instance.GetCamera(LayerType.SCENE), out var place))
+        {
+            c_c_effect_levelup.AnchoredPosition = place;
+            _has_adapt_effect_position = true;
+        }
+        ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.UI_ShengJiGuangXiao01, c_c_effect_levelup, Vector3.Zero);
+        SoundManager.Instance.PlaySound(SoundNameConfig.Instance.ROLE_LEVEL_UP, false, 1, 0);
+    }
+
+    /// <summary>Once in the page's life. All that comes after the arrival waits for its end.</summary>
+    void PlayCutScene()
+    {
+        if (!_is_first_time) return;
+        _is_first_time = false;
+        _animator.Play(CUT_SCENE_ANIMATION);
+        CoroutineRunner.Instance?.StartRoutine(Complete(_animator.GetClipLength(CUT_SCENE_ANIMATION)));
+
+        static IEnumerator Complete(float length)
+        {
+            yield return Wait.Seconds(length);
+            ClientEventManager.Instance.Update(ClientEventDef.CUT_SCENE_COMPLETE);
+        }
+    }
 }

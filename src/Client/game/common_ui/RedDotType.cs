@@ -9,5 +9,5 @@ public enum RedDotType
     FishTask = 34, PK = 35, Heroboard = 36, Heroboard_Section_Reward = 37, Heroboard_Day_Reward = 38, Weekly_Task = 39, Goddess = 40,
     Goddess_Chapter = 41, Festivity_1 = 42, Festivity_2 = 43, Festivity_3 = 44, Festivity_4 = 45, ACTIVITY = 46, Func_Preview = 47,
     Charge_Addition = 48, TITLE_REWARD = 49, PARTNER_ADVENTURE = 50, BAG = 51, IRONSMITH_CARD = 52, NS_ACT_ADVENTURE = 53, RELIC_WISH = 54,
-    SOCIAL = 55, FASHION = 56,
+    SOCIAL = 55, FASHION = 56, PARTNER_BOOK = 57,
 }

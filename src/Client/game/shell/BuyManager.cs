@@ -6,6 +6,8 @@ public sealed class BuyManager : GameSingleton<BuyManager>, IGameSingleton
     /// <summary>What the player has spent so far.</summary>
     public double Total_Purchase { get; private set; }
 
+    public void buy(int iap_id, bool is_subcrib, int gift_id) { }
+
     public void onBuyCallback(string extension) { }
 
     public void OnBuyItemFail(string extension) { }

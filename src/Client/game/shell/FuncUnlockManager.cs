@@ -1,19 +1,30 @@
+using System;
+using System.Collections;
 using System.Collections.Generic;
 using System.Globalization;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 
-/// <summary>Which features are open to the player, and which opening is still to be celebrated.</summary>
+/// <summary>
+/// Which features are open to the player. The server opens them; here an opening is celebrated, and what is still closed is
+/// grey and tells why.
+/// </summary>
 public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>, Vantrel.IGameSingleton, IBeforeEnterSceneAction
 {
+    /// <summary>In the order in which the server named them: so they are celebrated.</summary>
     readonly OrderedDictionary<FunctionType, FuncOpenState> _function_open_dic = [];
+    readonly OrderedDictionary<FunctionType, List<GameObject>> _function_root = [];
 
     /// <summary>The server has told what is open.</summary>
     public bool Is_Initialized { get; private set; }
 
-    /// <summary>An icon is on its way to its place.</summary>
+    /// <summary>An icon is on its way to its button: nothing else may pop up.</summary>
     public bool ShowEndAnim { get; private set; }
+
+    /// <summary>Something can be fetched for looking at what comes next.</summary>
+    public bool FuncPreviewReddot => false;
 
     /// <summary>What the server never named is closed, and so is what has not been announced yet.</summary>
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
@@ -35,6 +46,25 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
         };
     }
 
+    /// <summary>While the function is closed, all below the root is grey and a tap says why. Nothing in it may be grey for other reasons.</summary>
+    public void Register(FunctionType type, GameObject? root)
+    {
+        if (root is null) return;
+        if (!_function_root.TryGetValue(type, out var roots)) _function_root[type] = roots = [];
+        roots.Add(root);
+        SetRootState(type, root);
+    }
+
+    public void Unregister(FunctionType type, GameObject? root)
+    {
+        if (root is null || !_function_root.TryGetValue(type, out var roots)) return;
+        roots.Remove(root);
+        if (roots.Count == 0) _function_root.Remove(type);
+    }
+
+    /// <summary>Where the function's button stands.</summary>
+    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots[0] : null;
+
     public void Initialize() => this.RegisterBeforeEnterSceneAction(0);
 
     public void SceneAction() => PullData();
@@ -43,30 +73,98 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
 
     public void PullData()
     {
-        if (!Is_Initialized) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, Unpack);
+        if (!Is_Initialized) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, msg => Unpack(msg, false));
     }
 
+    public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
+    {
+        Unpack(msg, true);
+        ShowFuncIfHasNoShowed();
+    }
+
+    /// <summary>Celebrates the first opening that is still to be celebrated. The others come when the screen is free again.</summary>
+    public void ShowFuncIfHasNoShowed()
+    {
+        if (ShowEndAnim || UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) != true) return;
+        foreach (var (type, state) in _function_open_dic)
+        {
+            if (state != FuncOpenState.UnlockWithoutShow || FunctionUnlockConfig.Get((int)type) is not { IsDisplay: true }) continue;
+            if (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() != true) PopUpManager.Instance.AddPopUp(CommonFunctionOpenUIDialog.Instance, type);
+            return;
+        }
+    }
+
+    /// <summary>The player has seen the opening: it counts from now on. The server is told until it knows.</summary>
+    public void AddShowedFunc(FunctionType func)
+    {
+        SetState(func, FuncOpenState.UnlockAndShow);
+        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, null, (_, text) =>
+        {
+            Prompt.AutoAlert(text);
+            CoroutineRunner.Instance?.StartRoutine(TellAgain(func));
+            return true;
+        });
+    }
+
+    public void SetFuncAllRootState(FunctionType type)
+    {
+        if (_function_root.TryGetValue(type, out var roots)) roots.ForEach(x => SetRootState(type, x));
+    }
+
+    public void OnClickRoot(FunctionType type) => Prompt.AutoAlert(GetFunctionOpenCondition(type));
+
+    public void SetShowEndAnimState(bool is_show) => ShowEndAnim = is_show;
+
+    public void Clear()
+    {
+        _function_root.Clear();
+        _function_open_dic.Clear();
+        ShowEndAnim = Is_Initialized = false;
+    }
+
+    internal void SetState(FunctionType type, FuncOpenState state) => _function_open_dic[type] = state;
+
     /// <summary>Pairs of function and state; what is no pair of numbers is passed over.</summary>
-    void Unpack(MsgUserFuncOpenInfo? msg)
+    internal void Unpack(MsgUserFuncOpenInfo? msg, bool is_notify)
     {
         Is_Initialized = true;
         foreach (var pair in (msg?.open_funcs ?? "").Split('|'))
-            if (pair.Split('#') is [var type, var state, ..] && Number(type) is { } function && Number(state) is { } open) SetState((FunctionType)function, (FuncOpenState)open);
+            if (pair.Split('#') is [var type, var state, ..] && Number(type) is { } function && Number(state) is { } open) Take((FunctionType)function, (FuncOpenState)open, is_notify);
+        foreach (var type in new List<FunctionType>(_function_root.Keys)) SetFuncAllRootState(type);
+    }
+
+    /// <summary>Only a function that is new here and open at once is announced to the game: the others by their celebration.</summary>
+    void Take(FunctionType type, FuncOpenState state, bool is_notify)
+    {
+        var is_new = !_function_open_dic.ContainsKey(type);
+        SetState(type, state);
+        if (is_new && is_notify && state == FuncOpenState.UnlockAndShow) ClientEventManager.Instance.Update(ClientEventDef.FUNC_UNLOCK, type);
+    }
+
+    void SetRootState(FunctionType type, GameObject root)
+    {
+        if (!root.IsAlive()) return;
+        var is_open = FunctionUnlockConfig.Get((int)type) is null || IsOpen(type);
+        if (is_open) UIGray.RecoveryAll(root.Transform);
+        else UIGray.SetUIGrayAll(root.Transform);
+        root.Transform.AddListener(is_open ? null : () => OnClickRoot(type));
+        root.Transform.SetButtonEnable(is_open);
+    }
+
+    IEnumerator TellAgain(FunctionType func)
+    {
+        yield return WaitSecondsConst.WAIT_TWO_SECOND;
+        AddShowedFunc(func);
     }
 
     static int TasksUntil(int task_id) => MainTaskConfig.Manager.GetNeedCompleteTaskCount(MainTaskManager.Instance.Task_Id, task_id);
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+}
 
-    internal void SetState(FunctionType type, FuncOpenState state) => _function_open_dic[type] = state;
-
-    public void SetShowEndAnimState(bool is_show) => ShowEndAnim = is_show;
-
-    public void ShowFuncIfHasNoShowed() { }
-
-    public void Clear()
-    {
-        _function_open_dic.Clear();
-        ShowEndAnim = Is_Initialized = false;
-    }
+/// <summary>A function has opened.</summary>
+[Vantrel.ProcHandler(ProcDefination.Func_Unlock)]
+public sealed class UserFuncDataHandler : Vantrel.IProcHandler
+{
+    public void Handle(NetData packet) => FuncUnlockManager.Instance.OnFuncOpenNotify(NetUtils.ReadMessage<MsgUserFuncOpenInfo>(packet));
 }

@@ -1,62 +1,126 @@
 using System;
 using System.Collections;
+using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
+using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
-/// <summary>Where the player lives after loading: the pages and the tabs below them.</summary>
-public sealed class MainUIScene : MainUISceneGen, IUINavigationProxy
+/// <summary>Where the player lives after loading: the pages, of which one is shown, and the tabs below them.</summary>
+public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
 {
+    readonly OrderedDictionary<FunctionType, MainToggleUITpl> _toggle_map = [];
+    /// <summary>Each feature adds its page. Until then its tab is closed.</summary>
+    readonly Dictionary<FunctionType, UITemplate> _page_map = [];
+
+    (string Event, Action<object?> Handler)[] _events = [];
+    FunctionType _current_page;
+    /// <summary>The opening of the first page is over.</summary>
+    bool _has_complete_enter;
+
     public static MainUIScene? Instance => Single<MainUIScene>();
 
     /// <summary>Whether it is the page on the screen.</summary>
-    public bool IsShowPage(FunctionType type) => type == FunctionType.HERO;
+    public bool IsShowPage(FunctionType type) => _current_page == type;
+
+    public bool HasPage(FunctionType type) => _page_map.ContainsKey(type);
+
+    public T? GetPage<T>(FunctionType type) where T : UITemplate => _page_map.GetValueOrDefault(type) as T;
 
     /// <summary>Where the fight power stands on the hero page.</summary>
-    public Vector3 GetFightPowerPosition() => c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>().GetFightPowerPosition();
+    public Vector3 GetFightPowerPosition() => GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.GetFightPowerPosition();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
-        var hero = c_maintoggle_hero.Transform;
-        (hero.Find("Panel_selected")!.GameObject.Active, hero.Find("Button_unselected")!.GameObject.Active) = (true, false);
+        _page_map[FunctionType.HOME] = c_mainpagehomelanduitpl.GameObject.AddComponentIfNeeded<MainPageHomeLandUITpl>();
+        _page_map[FunctionType.HERO] = c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
+        foreach (var (type, tab) in new (FunctionType, UIBinder)[]
+        {
+            (FunctionType.HOME, c_maintoggle_home), (FunctionType.ADVENTURE, c_maintoggle_fb), (FunctionType.HERO, c_maintoggle_hero),
+            (FunctionType.PK, c_maintoggle_pk), (FunctionType.GUILD, c_maintoggle_guild),
+        })
+        {
+            _toggle_map[type] = tab.GameObject.AddComponentIfNeeded<MainToggleUITpl>();
+            _toggle_map[type].Init(type);
+        }
+        MakeGift();
+        _events =
+        [
+            (ClientEventDef.CUT_SCENE_COMPLETE, _ => CompleteEntry()),
+            (ClientEventDef.ENTER_FIGHT_FIELD, _ => ShowWorld(false)), (ClientEventDef.EXIT_FIGHT_FIELD, _ => ShowWorld(true)),
+            (ClientEventDef.SHOW_GIFT_ONLINE, _ => ShowGift()), (ClientEventDef.GIFT_ONLINE_REWARDED, _ => HideGift()),
+        ];
+        foreach (var (name, handler) in _events) ClientEventManager.Instance.Attach(name, handler);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        foreach (var (name, handler) in _events) ClientEventManager.Instance.Detach(name, handler);
+        base.WhenDestroyed();
     }
 
     public override void OnShowScene()
     {
         base.OnShowScene();
         SoundManager.Instance.PlayBgMusic(SoundNameConfig.Instance.MAIN_BGM, true, true, 1, 0);
-        c_mainpageherouitpl.GameObject.Get<MainPageHeroUITpl>()?.SetVisible(true);
-        CoroutineRunner.Instance?.StartRoutine(Enter());
+        ShowPage(FunctionType.HERO);
     }
 
+    /// <summary>It does not come back: the next start builds a new one.</summary>
     public override void OnHideScene()
     {
-        UnregisterNav();
         GameObject.Destroy();
+        UnregisterNav();
+    }
+
+    public void ShowPage(FunctionType type)
+    {
+        if (type == FunctionType.HERO) ClientEventManager.Instance.Update(ClientEventDef.HERO_PAGE_SHOW_AVATAR);
+        if (IsShowPage(type) || !_page_map.TryGetValue(type, out var page)) return;
+        foreach (var (function, tab) in _toggle_map) tab.UpdateSelected(function == type);
+        foreach (var other in _page_map.Values) if (other != page) other.SetVisible(false);
+        _current_page = type;
+        page.SetVisible(true);
+        if (type != FunctionType.HERO) HideGift();
+        else if (_has_complete_enter) AutoPopUpCheckManager.Instance.Check();
     }
 
     public void RegisterNav() => UINavigationManager.Instance.RegisterNavProxy(this);
 
     public void UnregisterNav() => UINavigationManager.Instance.UnregisterNavProxy(this);
 
-    /// <summary>The hero's page is the only one yet.</summary>
-    public void BeginNaviagation(GameUiNavigationConfig cfg)
+    public void BeginNaviagation(GameUiNavigationConfig? cfg)
     {
-        if (!IsShowPage(cfg.Menu_Type)) return;
+        if (cfg is null || !_toggle_map.TryGetValue(cfg.Menu_Type, out var tab)) return;
         if (cfg.If_Close_Dialog) PopUpManager.Instance.RemoveAllPopUp();
-        if (Enum.TryParse(cfg.dialog_type, out UINavigationType place) && place != UINavigationType.None)
-            c_mainpageherouitpl.GameObject.Get<IUINavigationNode>()?.Naviagation(place);
+        tab.ShowUI();
+        if (Enum.TryParse<UINavigationType>(cfg.dialog_type, out var place) && place != UINavigationType.None)
+            (_page_map.GetValueOrDefault(cfg.Menu_Type) as IUINavigationNode)?.Naviagation(place);
+    }
+
+    void CompleteEntry()
+    {
+        _has_complete_enter = true;
+        AutoPopUpCheckManager.Instance.Check();
+        AutoPopUpManager.Instance.Initialize();
+        CoroutineRunner.Instance?.StartRoutine(Enter());
+        RegisterNav();
     }
 
     /// <summary>The features pull their data once the page stands.</summary>
-    IEnumerator Enter()
+    static IEnumerator Enter()
     {
         yield return null;
         yield return null;
-        RegisterNav();
         ClientEventManager.Instance.Update(ClientEventDef.ENTER_SCENE);
+    }
+
+    /// <summary>A battle has a stage and cameras of its own.</summary>
+    static void ShowWorld(bool shown)
+    {
+        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown);
+        LayerManager.Instance.SetCameraEnable(LayerType.SCENE, shown);
     }
 }

@@ -25,6 +25,9 @@ public sealed partial class PlatformHelper
     public static string GetAndroidId() => "test_android_id";
     public static string GetPatchDir() => FilePathHelper.PATCH_BIN_TEMP_ROOT_DIR;
 
+    /// <summary>Set by tests: no advert can be shown, and this is the device's reason.</summary>
+    internal static string? Advert_Fault { get; set; }
+
     /// <summary>The key to this installation's account.</summary>
     public static string GetVantrelUuid() => Installation.Id;
 
@@ -51,7 +54,14 @@ public sealed partial class PlatformHelper
     public static void GetProductsInfo(int serverId) => Instance?.OnProductsInfoBack("");
 
     public static void InitAdSDK() { }
-    public static void LoadAd(string? code_id, string ad_type_id, int rit_scene, string? open_id, string reward_name, int reward_count) { }
+
+    /// <summary>Shows a card of the game's own. Like a video it always reports: its end, or that there was nothing to show.</summary>
+    public static void LoadAd(string? code_id, string ad_type_id, int rit_scene, string? open_id, string reward_name, int reward_count) => MainThread.Post(() =>
+    {
+        if (Advert_Fault is { } fault) Instance?.OnLoadAdVideoFail(fault);
+        else if (!AdvertCurtain.Open()) Instance?.OnLoadAdVideoFail("1");
+    });
+
     public static void BlockPersonalizedAds(bool flag) { }
 
     public static bool IsOpenShowFAQ() => false;

@@ -5,5 +5,7 @@ public sealed class CardPrivilegeManager : Vantrel.GameSingleton<CardPrivilegeMa
 
     public bool IsYearCard() => false;
 
+    public bool IsMonthCard() => false;
+
     public void Clear() { }
 }

@@ -15,6 +15,7 @@ sealed class Hero : IDisposable
     {
         _app = new ClientApp(assets: [data.tables.Shipped.Table("cfg_user_level", "1,0,100,1000,100,10", "2,20,200,2000,200,20"), .. tables]);
         User.Instance.Initialize(new MsgUser { uid = "77", level = 1 }, false, 4711, 0);
+        UserEquipmentManager.Instance.Initialize(new MsgUserAllEquipment());
         foreach (var name in new[] { ClientEventDef.FIGHT_POWER_UPDATE, ClientEventDef.USER_PROPERTY_CHANGE }) ClientEventManager.Instance.Attach(name, _ => Heard.Add(name));
     }
 

@@ -1,0 +1,41 @@
+using System;
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>Asks before something better than the worn piece is sold. The player may switch the question off until the next start.</summary>
+public sealed class EquipSellConfirmUIDialog : CommonConfirmUIDialogGen
+{
+    Action<bool>? _remember_action;
+    bool _remember_tips;
+
+    public static EquipSellConfirmUIDialog? Instance => Single<EquipSellConfirmUIDialog>();
+
+    public void Show(Action<bool> callback)
+    {
+        PopUpManager.Instance.AddPopUp(this);
+        c_toggle_tip.SetQuietly(_remember_tips = false);
+        _remember_action = callback;
+        c_text_content.Text = Lang.Get("EQUIP_SELL_CONFIRM");
+    }
+
+    protected override void _OnClickToggle_tip(bool is_on)
+    {
+        base._OnClickToggle_tip(is_on);
+        _remember_tips = is_on;
+    }
+
+    protected override void _OnClickButton_confirm()
+    {
+        base._OnClickButton_confirm();
+        _remember_action?.Invoke(_remember_tips);
+        UserEquipmentManager.Instance.ConfirmSellEquipment();
+        PopUpManager.Instance.RemoveAllPopUp();
+    }
+
+    protected override void _OnClickButton_cancel()
+    {
+        base._OnClickButton_cancel();
+        _remember_tips = false;
+        CloseDialog();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Collections.Generic;
+using System.Numerics;
+using Corvel;
+using Engine;
+
+/// <summary>A new title is celebrated with the whole page.</summary>
+public sealed partial class MainPageHeroUITpl
+{
+    const string Anim_Show_Hero_Page = "Show_Hero_Page", Anim_Hide_Hero_Page = "Hide_Hero_Page";
+    /// <summary>Back to this page.</summary>
+    const int NAVIGATION_TO_CHEST = 3;
+
+    /// <summary>Rewards are shown first.</summary>
+    void OnTitleUpgrade(object? data)
+    {
+        _avatar_controller.RotateToForward();
+        if (data is List<string> { Count: > 0 } rewards)
+        {
+            UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish = true;
+            PopUpManager.Instance.AddPopUp(CommonAwardItemAutoUIDialog.Instance, ThingFactory.ParseList(rewards));
+        }
+        else Celebrate();
+    }
+
+    void OnRewardShown(object? _)
+    {
+        if (!UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish) return;
+        UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish = false;
+        Celebrate();
+    }
+
+    void Celebrate()
+    {
+        PopUpManager.Instance.RemoveAllPopUp();
+        UINavigationManager.Instance.Navigation(NAVIGATION_TO_CHEST, true);
+        _animator.Play(Anim_Hide_Hero_Page);
+        EventStopLayerManager.Instance.SwitchState(true);
+        StartRoutine(PlayTitle());
+    }
+
+    IEnumerator PlayTitle()
+    {
+        yield return Wait.Seconds(1);
+        c_canvas_function.GameObject.Active = false;
+        if (AvatarFieldManager.Standing?.Role_Base is { } hero && hero.TryGetBindPoint(BindPointType.FEET, out var feet))
+        {
+            c_fx_zhujue_dujie.SetParent(feet);
+            c_fx_zhujue_dujie.ResetLocal();
+        }
+        c_fx_zhujue_dujie.GameObject.Active = false;
+        c_fx_zhujue_dujie.GameObject.Active = true;
+        yield return Wait.Seconds(3.33f);
+        _avatar_controller.PlayAction(0);
+        yield return Wait.Seconds(2);
+        _animator.Play(Anim_Show_Hero_Page);
+        EventStopLayerManager.Instance.SwitchState(false);
+        UpdateTitle(null);
+        UpdateProperties();
+        c_canvas_function.GameObject.Active = true;
+        yield return Wait.Seconds(1);
+        c_fx_zhujue_dujie.GameObject.Active = false;
+    }
+}

@@ -1,0 +1,15 @@
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>A special piece has arrived. It comes before everything that chests give.</summary>
+[ProcHandler(ProcDefination.EquipmentSpecial)]
+public sealed class UserEquipmentSpecialHandler : IProcHandler
+{
+    public void Handle(NetData packet)
+    {
+        UserChestManager.Instance.StopDelegate();
+        UserEquipmentManager.Instance.GetSpecialEquipmentSuccess(NetUtils.ReadMessage<MsgUserSpecialEquipment>(packet));
+    }
+}

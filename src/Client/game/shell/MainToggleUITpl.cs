@@ -1,0 +1,36 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>A tab of the main scene.</summary>
+public sealed class MainToggleUITpl : MainToggleUITplGen
+{
+    FunctionType _function_type;
+
+    public void Init(FunctionType type)
+    {
+        _function_type = type;
+        var badge = c_image_red_dot.GameObject;
+        if (type == FunctionType.HOME) badge.AddComponentIfNeeded<RedDotHomeLand>();
+        else if (type == FunctionType.ADVENTURE) badge.AddComponentIfNeeded<RedDotAdventure>();
+        else if (type == FunctionType.PK) badge.AddComponentIfNeeded<RedDotPk>();
+        badge.SetActiveIfNeeded(badge.Get<RedDot>() is not null);
+    }
+
+    public void UpdateSelected(bool selected)
+    {
+        c_panel_selected.GameObject.SetActiveIfNeeded(selected);
+        c_button_unselected.GameObject.SetActiveIfNeeded(!selected);
+    }
+
+    public void ShowUI() => MainUIScene.Instance?.ShowPage(_function_type);
+
+    protected override void WhenStarted() => FuncUnlockManager.Instance.Register(_function_type, GameObject);
+
+    protected override void _OnClickButton_unselected()
+    {
+        PlayClick();
+        ShowUI();
+        TaButtonClickUtils.SubmitTaButtonClick(_function_type);
+    }
+}

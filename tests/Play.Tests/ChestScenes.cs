@@ -1,0 +1,292 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Threading.Tasks;
+using Client.Tests;
+using Corvel;
+using Engine;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>The heart of the game as a player taps it: the chest on the page, the decision, and the way to the slot.</summary>
+public sealed class ChestScenes : IDisposable
+{
+    const string OPEN = ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, WEAR = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, SELL = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL;
+
+    readonly TempFolder _folder = new();
+    readonly List<string> _asked = [];
+    Game _game;
+    /// <summary>What comes instead of the next answer of a path.</summary>
+    (string Path, byte[] Body)? _instead;
+    MsgUserGetResult? _signed_in;
+
+    public ChestScenes() => _game = Start();
+
+    static MainUIScene Page => UITemplate.Standing<MainUIScene>()!;
+    static UserEquipmentManager Pieces => UserEquipmentManager.Instance;
+    static UserChestManager Chest => UserChestManager.Instance;
+    static GetEquipmentUIDialog Decision => GetEquipmentUIDialog.Instance!;
+    static bool IsDeciding => Game.Dialogs.IsShow(typeof(GetEquipmentUIDialog));
+    static Animator Lid => Game.Element(Page, "Anim_chest").Get<Animator>()!;
+    static long Boxes => UserMoneyManager.Instance.GetMoney(MoneyType.Box);
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
+
+    Game Start()
+    {
+        var game = new Game(_folder.Path, answering: (path, reply) =>
+        {
+            lock (_asked) _asked.Add(path);
+            if (path == ServerApi.SERVER_API_USER_LOGIN)
+            {
+                var stream = new CodedInputStream(reply);
+                stream.Read<uint>();
+                _signed_in = stream.Read<MsgUserGetResult>();
+            }
+            if (_instead?.Path != path) return Task.FromResult<byte[]?>(reply);
+            reply = _instead.Value.Body;
+            _instead = null;
+            return Task.FromResult<byte[]?>(reply);
+        }).Enter();
+        game.Screen.Run(1.5f);
+        return game;
+    }
+
+    int Asked(string path)
+    {
+        lock (_asked) return _asked.Count(x => x == path);
+    }
+
+    /// <summary>A slow answer keeps the taps.</summary>
+    void Tap(Component screen, string name)
+    {
+        _game.Until(() => !NetWaitingUI.Instance!.Is_Held);
+        _game.Screen.Tap(Game.Element(screen, name).GameObject);
+    }
+
+    Equipment Open()
+    {
+        Celebrate();
+        Tap(Page, "Button_chest");
+        _game.Until(() => IsDeciding, what: "The dialog");
+        _game.Screen.Run(0.4f);
+        return Pieces.GetNowDefaultCandidateEquipment()!;
+    }
+
+    /// <summary>At level 3 a function opens.</summary>
+    void Celebrate()
+    {
+        if (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() != true) return;
+        _game.Screen.Run(1.6f);
+        _game.TapDark();
+        _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
+        _game.Screen.Run(1);
+    }
+
+    void Wear()
+    {
+        Tap(Decision, "Button_change");
+        _game.Until(() => !IsDeciding);
+        _game.Screen.Run(0.7f);
+    }
+
+    /// <summary>Wears what fits into empty slots until a piece comes whose slot is taken.</summary>
+    Equipment OpenForTakenSlot(bool better)
+    {
+        while (true)
+        {
+            var piece = Open();
+            var worn = Pieces.GetWearingEquipment(piece.Equip_Type);
+            if (worn is null) Wear();
+            else if (FightPowerUtil.CalcReplaceEquipmentAddFightPower(worn, piece) > 0 == better) return piece;
+            else
+            {
+                Pieces.ConfirmSellEquipment();
+                _game.Until(() => !IsDeciding);
+                _game.Screen.Run(0.3f);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_first_piece_comes_out_is_put_on_and_flies_to_its_slot()
+    {
+        for (var i = 0; i < 5; i++) _game.Screen.Tap(Game.Element(Page, "Button_chest").GameObject);
+        _game.Until(() => IsDeciding);
+        Assert.Equal((99L, 1, "99"), (Boxes, Asked(OPEN), Game.TextOf(Page, "Text_chest")));
+        _game.Screen.Run(0.4f);
+        var piece = Pieces.GetNowDefaultCandidateEquipment()!;
+        Assert.Equal("Put on", Game.TextOf(Decision, "Text_change"));
+        Assert.Equal([false, false, false], new[] { "Button_sell", "Toggle_auto_sell", "Panel_Wearning" }.Select(x => Game.Element(Decision, x).GameObject.Active));
+        _game.TapDark();
+        Assert.True(IsDeciding);
+
+        Tap(Decision, "Button_change");
+        _game.Screen.Tap(Game.Element(Decision, "Button_change").GameObject);
+        _game.Until(() => Pieces.HaveThisTypeEquipment(piece.Equip_Type));
+        _game.Until(() => Flying is not null);
+        var slot = Game.Element(Page, "EquipmentItem_" + piece.Equip_Type.ToString().ToLowerInvariant());
+        var from = Flying!.Position;
+        Assert.InRange(Vector3.Distance(from, Game.Element(Page, "image_candidate_equipment").Position), 0, 30);
+        var last = from;
+        while (Flying is { } image)
+        {
+            last = image.Position;
+            _game.Screen.Step();
+        }
+        Assert.InRange(Vector3.Distance(last, slot.Position), 0, Vector3.Distance(from, slot.Position) / 20);
+        Assert.Equal((1, false, true), (Asked(WEAR), IsDeciding, Lid.IsIn("Idle")));
+        Assert.Equal("Lv.1", Game.TextOf(slot, "Text_desc"));
+
+        // the server adds up the same
+        var power = User.Instance.Fight_Power;
+        _game.Dispose();
+        _game = Start();
+        Assert.Equal(power, _signed_in!.fight_power);
+        Assert.Equal(User.Instance.Fight_Power_String, Game.TextOf(Page, "Text_fight_power"));
+    }
+
+    static Transform? Flying => Game.Element(Page, "fly_equip_root").Children is var images && First(images) is { } image ? image : null;
+
+    static Transform? First(ChildWalk images)
+    {
+        foreach (var image in images)
+            if (image.GameObject.Active) return image;
+        return null;
+    }
+
+    [Fact]
+    public void The_old_piece_is_sold_with_the_swap_and_never_the_new_one()
+    {
+        var piece = OpenForTakenSlot(better: true);
+        var hp = piece.GetBaseProperty(GameProperty.HP);
+        Assert.True(Game.Element(Decision, "Equipment_candidate").FindDeep("attribute_health")!.FindDeep("Image_up")!.GameObject.Active == hp > Pieces.GetWearingEquipment(piece.Equip_Type)!.GetBaseProperty(GameProperty.HP));
+        Tap(Decision, "Toggle_auto_sell");
+        _game.Screen.Run(0.2f);
+        var (wears, sales) = (Asked(WEAR), Asked(SELL));
+        Tap(Decision, "Button_change");
+        _game.Screen.Tap(Game.Element(Decision, "Button_change").GameObject);
+        _game.Until(() => !IsDeciding);
+        Assert.Equal((hp, wears + 1, sales + 1), (Pieces.GetWearingEquipment(piece.Equip_Type)!.GetBaseProperty(GameProperty.HP), Asked(WEAR), Asked(SELL)));
+    }
+
+    [Fact]
+    public void Something_better_is_sold_only_after_a_question()
+    {
+        OpenForTakenSlot(better: true);
+        Tap(Decision, "Button_sell");
+        _game.Screen.Run(0.4f);
+        var question = EquipSellConfirmUIDialog.Instance!;
+        Assert.True(question.IsShow());
+        Tap(question, "Button_cancel");
+        _game.Screen.Run(0.8f);
+        Assert.True(IsDeciding && Pieces.HaveCandidateEquipment());
+
+        Tap(Decision, "Button_sell");
+        _game.Screen.Run(0.4f);
+        Tap(question, "Toggle_tip");
+        Tap(question, "Button_confirm");
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+        _game.Until(() => !Pieces.HaveCandidateEquipment());
+        _game.Screen.Run(0.5f);
+
+        OpenForTakenSlot(better: true);
+        Tap(Decision, "Button_sell");
+        _game.Until(() => !IsDeciding);
+        Assert.False(question.IsShow());
+    }
+
+    /// <summary>Killed after the tap, the game comes back with the open chest.</summary>
+    [Fact]
+    public void An_opening_survives_everything()
+    {
+        Tap(Page, "Button_chest");
+        _game.Until(Pieces.HaveCandidateEquipment);
+        Page.ShowPage(FunctionType.ADVENTURE);
+        _game.Until(() => IsDeciding);
+        Tap(Decision, "Button_close");
+        Page.ShowPage(FunctionType.HERO);
+        _game.Screen.Run(1);
+        Assert.True(Lid.IsIn("haveCandidate"));
+
+        _game.Dispose();
+        _game = Start();
+        Assert.Equal((true, true, 99L, false), (Lid.IsIn("haveCandidate"), Pieces.HaveCandidateEquipment(), Boxes, IsDeciding));
+        Open();
+        Assert.Equal(99, Boxes);
+    }
+
+    [Fact]
+    public void What_is_refused_is_read_anew()
+    {
+        var piece = Open();
+        _instead = (WEAR, ServerReply.Refusal(ResultCode.InvalidParam));
+        Tap(Decision, "Button_change");
+        _game.Until(() => Game.Toast.Length > 0);
+        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0 && !IsDeciding); // the server had put it on
+        _game.Screen.Run(0.2f);
+        Assert.Equal((true, true), (Pieces.HaveThisTypeEquipment(piece.Equip_Type), Lid.IsIn("Idle")));
+    }
+
+    /// <summary>Pieces that cannot be read are left out; with none left the chest stays closed.</summary>
+    [Fact]
+    public void An_unreadable_piece_closes_the_chest_quietly()
+    {
+        var broken = new MsgUserExtractEquipmentsResult { extract_equipment_result = [new() { candidate_id = 1, equip_type = EquipType.RING, quality = QualityType.QUALITY_1, basic_attribute = "1#5|2#5|3#5" }] };
+        _instead = (OPEN, ServerReply.Success(broken));
+        Tap(Page, "Button_chest");
+        _game.Until(() => Asked(OPEN) > 0);
+        _game.Screen.Run(1.5f);
+        Assert.Equal((0, true), (Game.Dialogs.GetPopCount(), Lid.IsIn("Idle")));
+        Assert.Contains(_game.Said, x => x.Contains("cannot be read"));
+    }
+
+    /// <summary>Full slots: what fails is sold, what passes stops the chest, and after the decision it goes on until the chests are gone.</summary>
+    [Fact]
+    public void The_chest_opens_by_itself_until_it_is_empty()
+    {
+        while (Pieces.GetAllEquipment().Count < 10)
+        {
+            Open();
+            if (Game.TextOf(Decision, "Text_change") == "Put on") Wear();
+            else
+            {
+                Pieces.ConfirmSellEquipment();
+                _game.Until(() => !IsDeciding);
+                _game.Screen.Run(0.3f);
+            }
+        }
+        Begin(quality: 44);
+        var boxes = Boxes;
+        _game.Until(() => Boxes <= boxes - 2, 40, "The second batch");
+        Assert.False(IsDeciding);
+        Tap(Page, "Button_chest");
+        Assert.Equal((false, Lang.Get("CHEST_DELEGATE_STOPPED")), (Chest.Is_Auto_Openning, Game.Toast));
+        _game.Screen.Run(5);
+        if (Pieces.HaveCandidateEquipment()) // left to the player
+        {
+            Pieces.ConfirmSellEquipment();
+            _game.Until(() => !Pieces.HaveCandidateEquipment());
+        }
+
+        Begin(quality: 1);
+        _game.Until(() => IsDeciding, 20);
+        boxes = Boxes;
+        _game.Screen.Run(5);
+        Assert.Equal(boxes, Boxes);
+        Pieces.ConfirmSellEquipment();
+        _game.Until(() => Boxes < boxes && IsDeciding, 20, "The next batch");
+        Assert.True(Chest.Is_Auto_Openning);
+
+        static void Begin(int quality) => Chest.StartDelegate(quality, false, false, false, false, false, 0, 0, false, false, 1, false);
+    }
+}

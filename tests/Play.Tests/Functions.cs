@@ -1,0 +1,74 @@
+using System;
+using System.Linq;
+using System.Threading.Tasks;
+using Corvel;
+using Engine;
+using ServerCommon;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>What is closed says why; what opens is celebrated once.</summary>
+public sealed class Functions : IDisposable
+{
+    readonly Game _game = new Game().Enter();
+
+    static MainUIScene Scene => UITemplate.Standing<MainUIScene>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    static bool IsGrey(Transform part) => part.Get<Image>()!.Material is not null;
+
+    [Theory]
+    [InlineData("MainToggle_fb", "This opens later. We are still building it.")]
+    [InlineData("MainToggle_home", "This opens later. We are still building it.")]
+    [InlineData("PageFunction_wings", "This opens later. We are still building it.")]
+    [InlineData("Button_delegate", "Opens at level 3.")]
+    public void A_tap_on_what_is_closed_says_why(string name, string answer)
+    {
+        _game.Screen.Run(2);
+        _game.Tap(Scene, name);
+        _game.Screen.Run(0.2f);
+        Assert.Equal(answer, Game.Toast);
+        Assert.True(Scene.IsShowPage(FunctionType.HERO));
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+    }
+
+    [Fact]
+    public void Auto_opening_is_celebrated_at_level_3()
+    {
+        _game.Screen.Run(2);
+        var button = Game.Element(Scene, "Button_delegate");
+        Assert.True(IsGrey(button));
+        Scene.GameObject.Active = false; // the chest asks nothing meanwhile
+        var pieces = UserEquipmentManager.Instance;
+        while (User.Instance.Level < 3)
+        {
+            UserChestManager.Instance.ExtractEquipment();
+            _game.Until(pieces.HaveCandidateEquipment);
+            pieces.ConfirmSellEquipment();
+            _game.Until(() => !pieces.HaveCandidateEquipment());
+            _game.Screen.Run(0.1f);
+        }
+        Scene.GameObject.Active = true;
+        var dialog = _game.WaitFor<CommonFunctionOpenUIDialog>();
+        Assert.Equal("Auto-open", Game.TextOf(dialog, "txt_funcname"));
+        Assert.False(FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
+
+        _game.TapDark();
+        Assert.True(dialog.IsShow());
+        _game.Screen.Run(1.6f);
+        _game.TapDark();
+        _game.Until(() => FuncUnlockManager.Instance.ShowEndAnim);
+        _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
+        Assert.False(IsGrey(button));
+        Assert.True(button.Get<Button>()!.Enabled);
+        _game.Screen.Run(1);
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+    }
+
+    /// <summary>Without a button to fly to, a function would be celebrated again for ever.</summary>
+    [Fact]
+    public void Whatever_is_celebrated_has_a_button() =>
+        Assert.All(FunctionUnlockConfig.Manager.ConfigMap.Values.Where(x => x.IsDisplay), x => Assert.NotNull(CommonBtnCtrlManager.Instance.GetBtnCmp(x.Function_Type)));
+}
