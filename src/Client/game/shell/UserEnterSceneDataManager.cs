@@ -140,7 +140,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
         var ready_total = 0;
         foreach (var same in new List<List<RetrySceneActionData>>(_all_before_enter_scene_action_dic.Values))
         {
-            foreach (var data in same) data.Execute();
+            foreach (var data in same.ToArray()) data.Execute(); // it may register more
             for (var priority_ready = 0; ;)
             {
                 var ready = CountReady(same);
@@ -163,7 +163,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
     static int CountReady(List<RetrySceneActionData> same)
     {
         var ready = 0;
-        foreach (var data in same)
+        foreach (var data in same.ToArray())
         {
             if (data.IsReady()) ready++;
             else if (TimeUtil.Now > data.Last_Execute_Time + RETRY_INTERVAL_TIME) data.Execute();
