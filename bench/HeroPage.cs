@@ -50,7 +50,7 @@ static class HeroPage
         return () => Layer.Unfocused(platform);
     }
 
-    static string Packs
+    internal static string Packs
     {
         get
         {
