@@ -19,9 +19,9 @@ namespace Bench;
 /// <summary>The way into the game, and the server behind it.</summary>
 static class Start
 {
-    const int PAIRS = 3;
-    /// <summary>Leaves that cover the change of scenes, and the time that a picture of the window waits for.</summary>
-    const double COVER = 2, SETTLED = 2;
+    const int PAIRS = 8;
+    /// <summary>Seconds for which leaves cover the change of scenes.</summary>
+    const double COVER = 2;
 
     sealed class Taps
     {
@@ -77,29 +77,33 @@ static class Start
     [Measured("from the loading scene to the main scene, ms without the leaves", Most = 1000)]
     static Func<double> Loading() => () => (Enter(StartServer("loading")) - COVER) * 1000;
 
-    [Measured("program start with its own server, times that of joining one", Most = 1.1)]
+    [Measured("program start to the loading scene, with a server of its own", Most = 1.1)]
     static Func<double> Program() => () =>
     {
         var server = StartServer("joined");
         double own = double.MaxValue, joined = double.MaxValue;
         for (var i = 0; i < PAIRS; i++)
         {
-            own = Math.Min(own, Run("own"));
-            joined = Math.Min(joined, Run("guest", "--server", server.Address));
+            own = Math.Min(own, Run());
+            joined = Math.Min(joined, Run("--server", server.Address));
         }
         return own / joined;
     };
 
-    /// <summary>Seconds from the start of the process to its first page.</summary>
-    static double Run(string folder, params string[] more)
+    /// <summary>Seconds until a newcomer's account is drawn: the first thing that the loading scene does.</summary>
+    static double Run(params string[] more)
     {
-        var data = Folder(folder);
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll"), "--data", data, "--shot", data + "/shot.png", .. more]) { RedirectStandardOutput = true };
+        var data = Directory.CreateTempSubdirectory("sprigchest-start-").FullName;
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll"), "--data", data, .. more]) { RedirectStandardOutput = true };
         (start.Environment["SDL_VIDEODRIVER"], start.Environment["SDL_AUDIODRIVER"]) = ("offscreen", "dummy");
         var time = Stopwatch.StartNew();
-        using var game = System.Diagnostics.Process.Start(start)!;
+        using var game = Process.Start(start)!;
+        while (!File.Exists(data + "/account") && !game.HasExited) Thread.Sleep(1);
+        var seconds = time.Elapsed.TotalSeconds;
+        game.Kill();
         game.WaitForExit();
-        return time.Elapsed.TotalSeconds - COVER - SETTLED;
+        Directory.Delete(data, recursive: true);
+        return seconds;
     }
 
     /// <summary>Seconds from the first picture to the main scene, in real time.</summary>
