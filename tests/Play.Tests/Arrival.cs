@@ -123,6 +123,21 @@ public sealed class Arrival
         Assert.Equal("200", Game.TextOf(Game.Element(Page, "CurrencyBar_diamond"), "Text_count"));
     }
 
+    /// <summary>Texts show their keys, sounds are silent, pictures and messages leave a gap.</summary>
+    [Fact]
+    public void What_a_damaged_installation_lacks_keeps_nobody_out()
+    {
+        using var packs = new TempFolder();
+        string[] lacking = ["config_lang", "audio_", "textures_ui_loading", "textures_landscape", "uiprefabs_common.", "prefabs_uieffect"];
+        foreach (var pack in Directory.GetFiles(Packs.Folder()).Where(x => !lacking.Any(x.Contains)))
+            File.CreateSymbolicLink(packs.Path + "/" + Path.GetFileName(pack), pack);
+        using var game = new Game(packs: packs.Path).Enter();
+        Assert.Equal("ITEM_NAME_COIN", Lang.Get("ITEM_NAME_COIN"));
+        Prompt.AutoAlert("unseen");
+        CommonAlertUIDialog.ShowAlert("unseen");
+        Assert.Contains(game.Said, x => x.Contains("CommonAlertUIDialog"));
+    }
+
     [Theory]
     [InlineData("Button_ok")]
     [InlineData("Button_close")]
