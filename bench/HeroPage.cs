@@ -41,6 +41,50 @@ static class HeroPage
         return (() => _ = User.Instance.Fight_Power, () => ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, change));
     }
 
+    /// <summary>The first load builds the layout; its packs stay open.</summary>
+    [Measured("new treasure shown again, against its first load", Ratio = 0.2)]
+    static (Action, Action) Treasure()
+    {
+        Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
+        Receive(1);
+        return (Show, () =>
+        {
+            GetEquipmentUIDialog.Instance!.GameObject.DestroyNow();
+            Show();
+        });
+
+        static void Show()
+        {
+            PopUpManager.Instance.AddPopUp(GetEquipmentUIDialog.Instance);
+            PopUpManager.Instance.RemoveAllPopUp();
+        }
+    }
+
+    [Measured("ten drops of the automatic opening, against one", Ratio = 4)]
+    static (Action, Action) Drops()
+    {
+        Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
+        foreach (var slot in Enum.GetValues<EquipType>())
+            UserEquipmentManager.Instance._equipment_map[slot] = new Equipment().Initialize(new ProtobufLibrary.MsgUserEquipment { equip_type = slot, basic_attribute = "1#5|2#100|3#12|4#2" })!;
+        UserMoneyManager.Instance.UpdateMoney(new() { type = Vantrel.MoneyType.Box, count = 99 }, false);
+        UserChestManager.Instance.StartDelegate(44, true, false, false, false, false, 0, 0, false, true, 10, false);
+        return (() => Take(10), () => Take(1));
+
+        static void Take(int count)
+        {
+            Receive(count);
+            App.Step(1 / 60f);
+        }
+    }
+
+    static void Receive(int count)
+    {
+        var reply = new ProtobufLibrary.MsgUserExtractEquipmentsResult();
+        for (var i = 1; i <= count; i++)
+            reply.extract_equipment_result.Add(new() { candidate_id = i, equip_type = (EquipType)i, quality = Vantrel.QualityType.QUALITY_4, level = 9, icon = 101, basic_attribute = "1#6|2#90|3#14|4#3", extra_attribute = "9#150" });
+        UserChestManager.Instance.GetExtractEquipment(ProtobufHelper.FromBytes<ProtobufLibrary.MsgUserExtractEquipmentsResult>(ProtobufHelper.ToBytes(reply)));
+    }
+
     [Measured("hero page in an unfocused window, percent of a core", Most = 3)]
     static Func<double> Unfocused()
     {
@@ -65,6 +109,7 @@ static class HeroPage
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(platform);
         User.Instance.Initialize(new() { uid = "1", name = "Rowan", level = 37 }, false, 0, 0);
+        UserEquipmentManager.Instance.Initialize(new());
         CommonAssetLoaderManager.Instance.LoadModules(() =>
         {
             AvatarFieldManager.Instance!.Initialize();

@@ -73,7 +73,7 @@ static class Sheets
         {
             var step = Step(quality);
             var rank = quality - Steps[step].From;
-            var (marks, mark) = rank switch { 0 => (0, "quality/rank-1"), <= 3 => (rank, "quality/rank-1"), <= 6 => (rank - 3, "quality/rank-4"), _ => (1, "quality/rank-7") };
+            var (marks, mark) = rank switch { 0 => (0, "quality/pip-silver"), <= 3 => (rank, "quality/pip-silver"), <= 6 => (rank - 3, "quality/pip-gold"), _ => (1, "quality/pip-crown") };
             sheet.Add(quality, Frame(quality), marks, mark, step >= 7 ? $"fx_UI_equip_{Steps[step].Name}" : "");
         }
         return sheet;

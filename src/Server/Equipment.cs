@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Text.Json.Serialization;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -15,18 +16,37 @@ sealed class Piece
     public int Icon { get; set; }
     public string Basic { get; set; } = "";
     public string Extra { get; set; } = "";
+
+    /// <summary>Four basic attributes, and nothing twice.</summary>
+    internal bool IsReadable => Basic.Split('|').Length == 4 && Holds(Basic) && (Extra == "" || Holds(Extra));
+
+    static bool Holds(string attributes)
+    {
+        var seen = new HashSet<int>();
+        return attributes.Split('|').All(x => x.Split('#') is [var property, var value] && int.TryParse(property, out var id) && int.TryParse(value, out _) && seen.Add(id));
+    }
 }
 
 /// <summary>What a player wears, and what waits for a decision.</summary>
 static class Equipment
 {
-    sealed class EquipmentState
+    sealed class EquipmentState : IJsonOnDeserialized
     {
         public SortedDictionary<int, Piece> Worn { get; set; } = [];
         public SortedDictionary<int, Piece> Candidates { get; set; } = [];
 
         /// <summary>The client knows the first one only.</summary>
         public List<Piece> Special { get; set; } = [];
+
+        /// <summary>A damaged piece would wait for ever, since no client can show it.</summary>
+        void IJsonOnDeserialized.OnDeserialized()
+        {
+            var damaged = Special.RemoveAll(x => !x.IsReadable);
+            foreach (var pieces in new[] { Worn, Candidates })
+                foreach (var (place, _) in pieces.Where(x => !x.Value.IsReadable).ToList())
+                    if (pieces.Remove(place)) damaged++;
+            if (damaged > 0) Running.Now.Server.LogOnce($"Dropped damaged equipment: {damaged}");
+        }
     }
 
     [AtSignIn]

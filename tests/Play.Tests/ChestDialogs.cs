@@ -30,7 +30,7 @@ public sealed class ChestDialogs : IDisposable
             Chest.ExtractEquipment();
             _game.Until(UserEquipmentManager.Instance.HaveCandidateEquipment);
             UserEquipmentManager.Instance.ConfirmSellEquipment();
-            _game.Until(() => Money(MoneyType.Coin) > before);
+            _game.Until(() => Money(MoneyType.Coin) > before && !UserEquipmentManager.Instance.HaveCandidateEquipment());
         }
     }
 

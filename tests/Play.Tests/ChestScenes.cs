@@ -123,6 +123,8 @@ public sealed class ChestScenes : IDisposable
         for (var i = 0; i < 5; i++) _game.Screen.Tap(Game.Element(Page, "Button_chest").GameObject);
         _game.Until(() => IsDeciding);
         Assert.Equal((99L, 1, "99"), (Boxes, Asked(OPEN), Game.TextOf(Page, "Text_chest")));
+        _game.Screen.Step();
+        Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => Tap(Decision, "Button_change")).Message); // the same finger was on the chest just now
         _game.Screen.Run(0.4f);
         var piece = Pieces.GetNowDefaultCandidateEquipment()!;
         Assert.Equal("Put on", Game.TextOf(Decision, "Text_change"));
@@ -213,6 +215,7 @@ public sealed class ChestScenes : IDisposable
         _game.Until(Pieces.HaveCandidateEquipment);
         Page.ShowPage(FunctionType.ADVENTURE);
         _game.Until(() => IsDeciding);
+        _game.Screen.Run(0.4f);
         Tap(Decision, "Button_close");
         Page.ShowPage(FunctionType.HERO);
         _game.Screen.Run(1);
@@ -244,10 +247,9 @@ public sealed class ChestScenes : IDisposable
         var broken = new MsgUserExtractEquipmentsResult { extract_equipment_result = [new() { candidate_id = 1, equip_type = EquipType.RING, quality = QualityType.QUALITY_1, basic_attribute = "1#5|2#5|3#5" }] };
         _instead = (OPEN, ServerReply.Success(broken));
         Tap(Page, "Button_chest");
-        _game.Until(() => Asked(OPEN) > 0);
+        _game.Until(() => _game.Said.Exists(x => x.Contains("cannot be read")));
         _game.Screen.Run(1.5f);
         Assert.Equal((0, true), (Game.Dialogs.GetPopCount(), Lid.IsIn("Idle")));
-        Assert.Contains(_game.Said, x => x.Contains("cannot be read"));
     }
 
     /// <summary>Full slots: what fails is sold, what passes stops the chest, and after the decision it goes on until the chests are gone.</summary>
@@ -288,5 +290,28 @@ public sealed class ChestScenes : IDisposable
         Assert.True(Chest.Is_Auto_Openning);
 
         static void Begin(int quality) => Chest.StartDelegate(quality, false, false, false, false, false, 0, 0, false, false, 1, false);
+    }
+
+    /// <summary>Rewards first, then the page makes room for the hero, and comes back.</summary>
+    [Fact]
+    public void A_new_title_has_the_page_to_itself()
+    {
+        var events = ClientEventManager.Instance;
+        events.Update(ClientEventDef.GET_REWARD_FINSH);
+        events.Update(ClientEventDef.UPGRADE_TITLE, new List<string> { "1#2#10" });
+        Assert.True(Game.Dialogs.IsShow(typeof(CommonAwardItemAutoUIDialog)));
+        _game.Screen.Run(1.5f);
+        var pieces = Game.Element(Page, "canvas_function").GameObject;
+        Assert.True(pieces.Active);
+        events.Update(ClientEventDef.GET_REWARD_FINSH);
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+        _game.Screen.Run(1.5f);
+        Assert.False(pieces.Active);
+        _game.Screen.Run(7);
+        Assert.True(pieces.Active);
+        Tap(Page, "Button_detail");
+        _game.Screen.Run(0.4f);
+        Assert.Equal(Game.TextOf(Page, "Text_fight_power"), User.Instance.Fight_Power_String);
+        Assert.Equal(NumberText.Of(User.Instance.Property_Manager!.GetHp()), Game.TextOf(Game.Element(PropertyDetailUIDialog.Instance!, "Property_hp"), "Text_value"));
     }
 }

@@ -107,4 +107,44 @@ public sealed class Chests : IDisposable
         Open();
         Assert.Equal(boxes - 2, Boxes);
     }
+
+    /// <summary>What comes as a gift is decided first, and stops the automatic opening.</summary>
+    [Fact]
+    public void A_special_piece_goes_before_all_others()
+    {
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        var rolled = Open();
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
+        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = "12#1#1|12#2#1", ["reason"] = (int)ReasonId.GM });
+        _game.Until(() => Pieces.GetSpecialEquipment() is not null);
+        Assert.Equal((false, Pieces.GetSpecialEquipment()), (Chest.Is_Auto_Openning, Pieces.GetNowDefaultCandidateEquipment()));
+
+        var first = Pieces.GetSpecialEquipment()!;
+        var sold = new List<Equipment>();
+        ClientEventManager.Instance.Attach(ClientEventDef.EQUIPMENT_SELL, x => sold.AddRange((List<Equipment>)x!));
+        Pieces.ConfirmSellEquipment();
+        _game.Until(() => sold.Count > 0);
+        Assert.Equal((first, true, true), (sold[0], Pieces.GetSpecialEquipment() is { } next && next != first, Pieces.GetCandidateEquipmentById(1) == rolled));
+        Pieces.ChangeEquipment(back => _heard.Add(back));
+        _game.Until(() => _heard.Count > 0);
+        Assert.Equal((null, rolled), (Pieces.GetSpecialEquipment(), Pieces.GetNowDefaultCandidateEquipment()));
+    }
+
+    /// <summary>The smith puts on what is better, sells the rest and goes on, until there are no chests.</summary>
+    [Fact]
+    public void The_smith_wears_and_sells_until_the_chests_are_gone()
+    {
+        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
+        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0 && Boxes < 90, 120);
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+        Assert.True(Pieces.GetAllEquipment().Count > 3);
+
+        _game.Until(() =>
+        {
+            UserMoneyManager.Instance.UpdateMoney(new() { type = MoneyType.Box, count = 0 }, true);
+            return !Chest.Is_Auto_Openning;
+        }, 20);
+        Assert.Equal((Lang.Get("MONEY_BOX_NOT_ENOUGH"), true), (Game.Toast, Game.Dialogs.IsShow(typeof(CommonItemGetWayUIDialog))));
+    }
 }

@@ -17,6 +17,13 @@ public sealed class Functions : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    /// <summary>Until no answer is awaited and the waiting sign, which covers everything, has gone.</summary>
+    void Settle()
+    {
+        _game.Until(() => !NetWaitingUI.Instance!.Is_Held);
+        _game.Screen.Run(2.5f);
+    }
+
     static bool IsGrey(Transform part) => part.Get<Image>()!.Material is not null;
 
     [Theory]
@@ -26,7 +33,7 @@ public sealed class Functions : IDisposable
     [InlineData("Button_delegate", "Opens at level 3.")]
     public void A_tap_on_what_is_closed_says_why(string name, string answer)
     {
-        _game.Screen.Run(2);
+        Settle();
         _game.Tap(Scene, name);
         _game.Screen.Run(0.2f);
         Assert.Equal(answer, Game.Toast);
@@ -37,7 +44,7 @@ public sealed class Functions : IDisposable
     [Fact]
     public void Auto_opening_is_celebrated_at_level_3()
     {
-        _game.Screen.Run(2);
+        Settle();
         var button = Game.Element(Scene, "Button_delegate");
         Assert.True(IsGrey(button));
         Scene.GameObject.Active = false; // the chest asks nothing meanwhile
@@ -57,7 +64,7 @@ public sealed class Functions : IDisposable
 
         _game.TapDark();
         Assert.True(dialog.IsShow());
-        _game.Screen.Run(1.6f);
+        Settle();
         _game.TapDark();
         _game.Until(() => FuncUnlockManager.Instance.ShowEndAnim);
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
@@ -65,6 +72,10 @@ public sealed class Functions : IDisposable
         Assert.True(button.Get<Button>()!.Enabled);
         _game.Screen.Run(1);
         Assert.Equal(0, Game.Dialogs.GetPopCount());
+
+        FuncUnlockManager.Instance.Clear(); // the server knows it, too
+        FuncUnlockManager.Instance.PullData();
+        _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
     }
 
     /// <summary>Without a button to fly to, a function would be celebrated again for ever.</summary>

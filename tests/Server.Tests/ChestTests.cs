@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Net.Http;
 using System.Threading.Tasks;
+using Microsoft.Data.Sqlite;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -113,6 +114,26 @@ public class ChestTests
         Assert.Equal((8, 0), Level(await me.Ask<MsgUserChest>(ServerApi.SERVER_API_CHEST_ACCELERATE, ("accelerate_count", 99))));
         Assert.Equal((8, 0), Level(await me.Ask<MsgUserChest>(ServerApi.SERVER_API_CHEST_ACCELERATE, ("accelerate_count", 5))));
         Assert.Equal(held - 4, await me.Money(MoneyType.Accelerated));
+    }
+
+    /// <summary>Else no chest would ever open again.</summary>
+    [Fact]
+    public async Task A_damaged_piece_does_not_wait_for_ever()
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        await Open(me);
+        var boxes = await me.Money(MoneyType.Box);
+        using (var file = new SqliteConnection($"Data Source={town.Folder}/server.db"))
+        {
+            file.Open();
+            using var damage = file.CreateCommand();
+            damage.CommandText = "UPDATE states SET json = replace(json, '\"Basic\":\"1#', '\"Basic\":\"1#x') WHERE feature = 'EquipmentState'";
+            Assert.Equal(1, damage.ExecuteNonQuery());
+        }
+        Assert.Single((await me.Ask<MsgUserExtractEquipmentsResult>(OPEN, ("count", 1), ("auto_change", false))).extract_equipment_result);
+        Assert.Equal(boxes - 1, await me.Money(MoneyType.Box));
+        Assert.Single(town.Log, x => x.Contains("damaged equipment"));
     }
 
     [Fact]

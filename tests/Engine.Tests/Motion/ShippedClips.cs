@@ -59,7 +59,7 @@ public sealed class ShippedClips : IDisposable
 
     [Theory]
     [InlineData("Openning", 0.75f)]
-    [InlineData("fx_UI_chest_finalopen", 1.45f)]
+    [InlineData("fx_UI_chest_finalopen", 1.65f)]
     public void The_chest_opens_and_keeps_showing_its_item(string opening, float seconds)
     {
         string[] names = ["image_chest_close", "image_chest_close1", "image_chest_open", "image_candidate_equipment"];

@@ -93,6 +93,8 @@ public sealed class EquipmentSellConfig : ConfigRow<int, EquipmentSellConfig, Eq
 
 public sealed class EquipmentSellConfigManager() : ConfigTable<int, EquipmentSellConfig, EquipmentSellConfigManager>("cfg_equipment_sell")
 {
+    readonly HashSet<QualityType> _missing = [];
+
     /// <summary>Coins for one piece, with the bonus of the player's title. The level does not count.</summary>
     public int getEquipmentSellMoney(QualityType quality, int level) =>
         Find(quality) is { } row ? EquipmentSale.Coins(row.money, TitleConfig.Get(UserTitleNewManager.Instance.Title_Model?.Current_Title ?? 0)?.equip_sell_factor ?? 0) : 0;
@@ -102,7 +104,7 @@ public sealed class EquipmentSellConfigManager() : ConfigTable<int, EquipmentSel
     EquipmentSellConfig? Find(QualityType quality)
     {
         var row = GetConfig((int)quality);
-        if (row is null) Log.Write(LogKind.Error, $"Nothing is paid for equipment of quality {(int)quality}: it has no row");
+        if (row is null && _missing.Add(quality)) Log.Write(LogKind.Error, $"Nothing is paid for equipment of quality {(int)quality}: it has no row");
         return row;
     }
 }

@@ -71,7 +71,8 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
         c_text_fight_power.GameObject.SetActiveIfNeeded(true);
         c_text_fight_power.Text = (gain < 0 ? "-" : "+") + NumberText.Of(Math.Abs(gain));
         c_text_fight_power.Color = gain < 0 ? CommonColor.Common_Red : CommonColor.Common_Green;
-        c_image_fight_power_icon.Transform.LocalAngles = new(0, 0, gain < 0 ? 180 : 0);
+        c_image_fight_power_icon.GameObject.SetActiveIfNeeded(gain > 0);
+        c_image_fight_power_loss.GameObject.SetActiveIfNeeded(gain < 0);
     }
 
     static CommonAttributeUITpl Row(UIBinder place) => place.GameObject.AddComponentIfNeeded<CommonAttributeUITpl>();

@@ -1,3 +1,4 @@
+using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Numerics;
@@ -15,6 +16,9 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
 {
     const float ASPECT_SCALE_RATE = 0.85f, ENDED = 0.99f;
     const string IDLE = "Idle", OPEN = "haveCandidate", OPENING = "Openning", BEST_OPENING = "fx_UI_chest_finalopen", RUNNING = "Delegate";
+
+    /// <summary>The first quality of each colour. Each colour has one more note.</summary>
+    static readonly int[] _color_steps = [1, 2, 3, 5, 8, 12, 17, 23, 30, 37];
 
     readonly List<ParticleSystem> _anim_particles = [];
     readonly Dictionary<QualityType, GameObject> _quality_effect_dic = [];
@@ -193,8 +197,10 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
 
     IEnumerator Open()
     {
-        var steps = PlayOpening(StateFor(Waiting!.Quality));
+        var quality = Waiting!.Quality;
+        var steps = PlayOpening(StateFor(quality));
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
+        SoundManager.Instance.PlaySound($"chest_open_{Array.FindLastIndex(_color_steps, x => x <= (int)quality) + 1}.opus", false, 1, 0);
         while (steps.MoveNext()) yield return steps.Current;
         Decide();
     }

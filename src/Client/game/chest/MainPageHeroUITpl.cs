@@ -144,12 +144,12 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         }) place.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>().Init(function);
     }
 
-    /// <summary>Short screens have less room between hero and chest.</summary>
+    /// <summary>Short screens have less room between hero and chest. The title stays: the experience bar hangs on it.</summary>
     void FitScreen()
     {
         if (DeviceUtils.IsHighAspectDevice()) return;
         c_bottom_view.AnchoredPosition = c_bottom_view.AnchoredPosition with { Y = 0 };
-        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_panel_title, c_button_fashion }) Shift(part, 0, SHORT_SHIFT);
+        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_button_fashion }) Shift(part, 0, SHORT_SHIFT);
         Shift(c_main_task, 0, 80);
         Shift(c_button_func_preview, 164, 110);
 

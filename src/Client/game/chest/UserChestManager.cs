@@ -106,7 +106,7 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         ClientEventManager.Instance.Update(ClientEventDef.CHEST_STAR_UP);
     }
 
-    void GetExtractEquipment(MsgUserExtractEquipmentsResult msg)
+    internal void GetExtractEquipment(MsgUserExtractEquipmentsResult msg)
     {
         UserEquipmentManager.Instance.GetExtractEquipment(msg, true);
         if (Is_Auto_Openning) TakeBatch();

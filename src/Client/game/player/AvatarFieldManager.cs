@@ -48,6 +48,7 @@ public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
         var events = ClientEventManager.Instance;
         events.Attach(ClientEventDef.EQUIPMENT_CHANGE, OnEquipChange);
         events.Attach(ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, OnEquipTransChange);
+        events.Attach(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, OnEquipRefresh);
         events.Attach(ClientEventDef.FASHION_ATTIRE_CHANGE_SUCCESS, OnFashionAttireChange);
         events.Attach(ClientEventDef.FASHION_SCENE_CHANGE_SUCCESS, OnFashionSceneChange);
         if (FuncUnlockManager.Instance.IsOpen(FunctionType.WINGS)) ListenToWings();
@@ -142,6 +143,11 @@ public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
     void OnEquipTransChange(object? data)
     {
         if (data is EquipType slot) ChangeEquipment(slot);
+    }
+
+    void OnEquipRefresh(object? _)
+    {
+        foreach (var slot in UserEquipmentManager.Instance.Has_Avatar_Set_Equipment) ChangeEquipment(slot);
     }
 
     /// <summary>An attire hides what is worn.</summary>

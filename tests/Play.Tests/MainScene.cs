@@ -1,0 +1,120 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Corvel;
+using Engine;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>The pages, the ways to them and what flies over them.</summary>
+public sealed class MainScene : IDisposable
+{
+    readonly Game _game = new(server: false);
+
+    static MainUIScene Scene => UITemplate.Standing<MainUIScene>()!;
+    static Transform Gift => Game.Element(Scene, "Obj_GiftOnline");
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>All that the features pull hangs on it.</summary>
+    [Fact]
+    public void Two_frames_after_the_opening_the_features_begin()
+    {
+        var frames = new List<(string, int)>();
+        foreach (var name in new[] { ClientEventDef.HERO_PAGE_SHOW_AVATAR, ClientEventDef.CUT_SCENE_COMPLETE, ClientEventDef.ENTER_SCENE })
+            ClientEventManager.Instance.Attach(name, _ => frames.Add((name, Clock.Frame)));
+        _game.Home();
+        _game.Until(() => frames.Count == 3);
+        Assert.Equal([ClientEventDef.HERO_PAGE_SHOW_AVATAR, ClientEventDef.CUT_SCENE_COMPLETE, ClientEventDef.ENTER_SCENE], frames.Select(x => x.Item1));
+        Assert.Equal(2, frames[2].Item2 - frames[1].Item2);
+    }
+
+    [Fact]
+    public void Links_lead_where_the_function_is_open()
+    {
+        _game.Home();
+        _game.Screen.Run(2);
+        var functions = FuncUnlockManager.Instance;
+        functions.SetState(FunctionType.HERO, FuncOpenState.UnlockAndShow);
+        Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
+        UINavigationManager.Instance.Navigation(13, true); // "Fill a star"
+        _game.Screen.Run(0.3f);
+        Assert.True(CommonItemGetWayUIDialog.Instance!.IsShow());
+        Assert.Equal("Opens at level 1.", Game.Toast);
+
+        functions.SetState(FunctionType.MAIN_CHEST_LEVEL, FuncOpenState.UnlockAndShow);
+        Scene.ShowPage(FunctionType.HOME);
+        UINavigationManager.Instance.Navigation(13, true);
+        _game.Screen.Run(0.3f);
+        Assert.True(Scene.IsShowPage(FunctionType.HERO));
+        Assert.Equal((1, true), (Game.Dialogs.GetPopCount(), ChestInfoUIDialog.Instance!.IsShow()));
+    }
+
+    [Fact]
+    public void News_can_be_read_again()
+    {
+        _game.Home();
+        var button = Game.Element(Scene, "MainMenu_announce").GameObject;
+        Assert.False(button.Active);
+        GameGlobal.Annc_Text = "The mill has new sails.";
+        Scene.ShowPage(FunctionType.HOME);
+        Scene.ShowPage(FunctionType.HERO);
+        _game.Screen.Run(2);
+        _game.Tap(button.Transform, "Button_icon");
+        Assert.Equal("The mill has new sails.", Game.TextOf(_game.WaitFor<CommonAnncUIDialog>(), "Text_content"));
+    }
+
+    [Fact]
+    public void A_gift_flies_in_and_goes_where_it_is_pushed()
+    {
+        _game.Home();
+        _game.Screen.Run(2);
+        ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
+        Assert.False(Gift.GameObject.Active);
+        _game.Until(() => Gift.GameObject.Active);
+        _game.Screen.Run(10);
+        var areas = new[] { "Rect_GiftOnlineAreaLeft", "Rect_GiftOnlineAreaRight" }.Select(x => Game.Element(Scene, x));
+        Assert.Contains(Gift.LocalPosition.X, areas.Select(x => x.LocalPosition.X));
+
+        var at = LayerManager.Instance.GetCamera(LayerType.SCENE)!.WorldToScreen(Game.Element(Scene, "Btn_GiftOnline").Position);
+        _game.Screen.Press(at);
+        _game.Screen.Step();
+        _game.Screen.Move(new Vector2(360, 700));
+        _game.Screen.Step();
+        _game.Screen.Move(new Vector2(0, 0));
+        _game.Screen.Step();
+        _game.Screen.Release();
+        _game.Screen.Step();
+        Assert.Equal(new Vector3(-312, -672, 0), Gift.LocalPosition);
+
+        Scene.ShowPage(FunctionType.HOME);
+        ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
+        _game.Screen.Run(1);
+        Assert.False(Gift.GameObject.Active);
+    }
+
+    [Fact]
+    public void A_fund_shows_what_it_gives()
+    {
+        _game.Home();
+        List<ThingBase> now = [ThingFactory.Parse("1#2#500")!], later = [.. Enumerable.Repeat(now[0], 9)];
+        CommonFundConfirmUIDialog.Show("Growth fund", now, later, 1, false, 0);
+        CommonFundConfirmUIDialog.Show("Growth fund", now, later, 1, false, 0);
+        _game.Screen.Run(0.5f);
+        var dialog = CommonFundConfirmUIDialog.Instance!;
+        Assert.Equal((1, 9), (Shown(dialog.c_scrool_reward), Shown(dialog.c_scroll_condition_reward)));
+        _game.Tap(dialog, "Purchase_Button");
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+
+        static int Shown(ScrollView list)
+        {
+            var count = 0;
+            foreach (var cell in list.Content.Children) if (cell.GameObject.Active) count++;
+            return count;
+        }
+    }
+}
