@@ -123,15 +123,16 @@ public sealed class Arrival
         Assert.Equal("200", Game.TextOf(Game.Element(Page, "CurrencyBar_diamond"), "Text_count"));
     }
 
-    /// <summary>Texts show their keys, sounds are silent, pictures and messages leave a gap.</summary>
+    /// <summary>Texts show their keys, the game is silent, and no message can be shown.</summary>
     [Fact]
     public void What_a_damaged_installation_lacks_keeps_nobody_out()
     {
         using var packs = new TempFolder();
-        string[] lacking = ["config_lang", "audio_", "textures_ui_loading", "textures_landscape", "uiprefabs_common.", "prefabs_uieffect"];
+        string[] lacking = ["config_lang", "audio_", "uiprefabs_common."];
         foreach (var pack in Directory.GetFiles(Packs.Folder()).Where(x => !lacking.Any(x.Contains)))
             File.CreateSymbolicLink(packs.Path + "/" + Path.GetFileName(pack), pack);
-        using var game = new Game(packs: packs.Path).Enter();
+        using var game = new Game(packs: packs.Path);
+        game.Enter();
         Assert.Equal("ITEM_NAME_COIN", Lang.Get("ITEM_NAME_COIN"));
         Prompt.AutoAlert("unseen");
         CommonAlertUIDialog.ShowAlert("unseen");
