@@ -226,7 +226,7 @@ public sealed class TreeWriter
     void PutSlider(TreeNode node, Element e)
     {
         if (e["value"] is not null) node.Component(e.Word.Type)["Value"] = e.Number("value");
-        if (e["bar"] is { } bar) Part(node, "bar", bar, e);
+        if (e["bar"] is { } bar) Part(node, "bar", bar, e).Rect["fill"] = e.Numbers("padding") ?? new double[4];
         if (e["handle"] is { } handle) Part(node, "handle", handle, e);
     }
 

@@ -51,7 +51,7 @@ public static class Vocabulary
         new("toggles", "ToggleGroup", "panel", Picture + "none"),
         new("input", "TextInput", "input", Picture + "limit lines digits hint", Wiring.Input),
         new("choice", "DropDown", "choice", Picture),
-        new("slider", "Slider", "slider", Picture + "value"),
+        new("slider", "Slider", "slider", Picture + "value padding"),
         new("scrollbar", "ScrollBar", "scrollbar", Picture + "value"),
         new("row", "HorizontalLayout", "panel", Line),
         new("column", "VerticalLayout", "panel", Line),

@@ -73,7 +73,7 @@ sealed partial class LanguageCheck(Sources sources, Report report)
         if (Placeholder().Replace(row.Text, "").AsSpan().ContainsAny('{', '}')) Say(table, row.Line, $"{name} has a brace without its partner");
     }
 
-    static string[] Cells(string line) => [.. Cell().Matches(line).Select(x => x.Groups[1].Value.Trim('"'))];
+    internal static string[] Cells(string line) => [.. Cell().Matches(line).Select(x => x.Groups[1].Value.Trim('"'))];
 
     void Say(string table, int line, string text) => report.Add(new(sources.Shown(table), line, text));
 

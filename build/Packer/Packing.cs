@@ -50,10 +50,12 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         return _report;
     }
 
-    /// <summary>Every screen below a folder with its sample contents, for contact sheets: asset path and template. Nothing is packed.</summary>
-    public List<(string Path, string Json)> Samples(string below = "")
+    /// <summary>Every screen with its sample contents, for contact sheets: asset path and template. Nothing is packed.</summary>
+    /// <param name="more">A folder of further layouts, which stand in "Samples".</param>
+    public List<(string Path, string Json)> Samples(string? more = null)
     {
         _sources.Read(assets);
+        if (more is not null) _sources.Read(more, Screens.Folder + "Samples/");
         if (fonts is not null) _sources.Read(fonts, "fonts/");
         _report.Try(AddAtlases);
         foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
@@ -62,14 +64,14 @@ public sealed class Packing(string assets, string packs, string work, string? fo
             _library.Add(name + ".look.json", AddJson(Screens.Styles, $"{Folders.AssetOf("fonts/")}{name}.look.json", look));
         var context = screens.Context();
         context.Samples = true;
-        return [.. from source in _sources.Below(Screens.Folder + below, ".xml")
+        return [.. from source in _sources.Below(Screens.Folder, ".xml")
                    where source != Screens.Styles
                    select (source[Screens.Folder.Length..^4], screens.Write(source, context))];
     }
 
     void AddAtlases()
     {
-        foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases()) AddMade(asset, key, make);
+        foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases().Concat(new Words(_sources).Atlases())) AddMade(asset, key, make);
     }
 
     void AddFigures()

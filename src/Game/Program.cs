@@ -27,7 +27,7 @@ catch (Exception e) when (e is SettingsException or ServerStartException or Inva
 static async Task<Leave> Play(Options options)
 {
     Claim(options.Data);
-    Corvel.Settings.Load(Packs.Folder, options.Data, options.Server);
+    Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
     // the server gets ready while the window opens
     var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data))) : null;
     try

@@ -61,6 +61,7 @@ sealed class Game : IDisposable
     {
         GameRunner.Begin();
         WaitFor<MainUIScene>();
+        Until(() => !NetWaitingUI.Instance!.Is_Held);
         return this;
     }
 

@@ -1,7 +1,9 @@
 using System;
 using System.Linq;
 using Corvel;
+using Engine;
 using Engine.Headless;
+using ServerCommon;
 using Vantrel;
 using Xunit;
 
@@ -34,6 +36,8 @@ public sealed class ItemPictures
             Assert.All(TitleConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetTitleIcon(x.icon_name)));
             Assert.All(FunctionUnlockConfig.ConfigMap.Values, x => Assert.NotNull(x.Icon));
             Assert.All(GameUiNavigationConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetMainIcon(x.icon)));
+            // Pictures that carry words.
+            Assert.All([LanguageType.EN, LanguageType.DE], x => Assert.NotNull(AssetManager.Instance!.loadSync<Atlas>(MultiLanguageSpriteManager.AtlasPath(x))?.Find("week_fishing")));
             Assert.NotNull(IconManager.Instance.GetStar(IconManager.Instance.GetGrayStarName()));
         }
         finally

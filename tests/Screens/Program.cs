@@ -4,7 +4,7 @@ using System.IO;
 using System.Linq;
 using Screens;
 
-// Renders every layout, or those of some folders, with sample texts to pictures and one contact sheet.
+// Renders every layout, or those of some folders, with sample texts to pictures and contact sheets, or opens one to be tried.
 var words = args.Where(x => !x.StartsWith("--", StringComparison.Ordinal)).ToList();
 string Option(string name, string otherwise)
 {
@@ -15,21 +15,29 @@ string Option(string name, string otherwise)
 }
 
 var language = Option("lang", "en");
-var size = Option("size", "720x1440").Split('x').Select(int.Parse).ToArray();
+var seen = args.Contains("--window");
+var size = Option("size", seen ? "" : "720x1440") is { Length: > 0 } text ? text.Split('x').Select(int.Parse).ToArray() : null;
 var root = Studio.Root();
 var into = Path.GetFullPath(Option("out", Path.Combine(root, "artifacts/screens")));
 if (words.Contains("help"))
 {
-    Console.WriteLine("Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]");
+    Console.WriteLine("Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]\nScreens FOLDER/NAME --window [--lang de]");
     return;
 }
 
 Directory.CreateDirectory(into);
-using var studio = new Studio(root, language, size[0], size[1]);
-var sheet = new List<(string Name, byte[] Png)>();
-foreach (var (name, json) in studio.Samples(words))
+using var studio = new Studio(root, language, size is null ? null : (size[0], size[1]), seen);
+var screens = studio.Samples(words);
+if (seen)
 {
-    var picture = studio.Photograph(name, json);
+    if (screens.Count == 1) studio.Try(screens[0].Json);
+    else Console.Error.WriteLine($"--window shows one layout, not {screens.Count}.");
+    return;
+}
+var sheet = new List<(string Name, byte[] Png)>();
+foreach (var (name, json) in screens)
+{
+    var picture = studio.Photograph(json);
     var file = Path.Combine(into, name.Replace('/', '-') + ".png");
     File.WriteAllBytes(file, picture);
     sheet.Add((name, picture));

@@ -13,7 +13,7 @@ using ServerCommon;
 
 namespace Screens;
 
-/// <summary>A window without a display in which one layout after the other stands alone.</summary>
+/// <summary>A window, mostly without a display, in which one layout after the other stands alone.</summary>
 sealed class Studio : IDisposable
 {
     readonly string root;
@@ -21,10 +21,10 @@ sealed class Studio : IDisposable
     readonly Dictionary<string, string> texts;
     readonly Transform stage;
 
-    internal Studio(string root, string language, int width, int height)
+    internal Studio(string root, string language, (int, int)? size, bool seen)
     {
         this.root = root;
-        platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
+        platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = size, Unseen = !seen });
         App.Start(platform, typeof(UIBinder).Assembly);
         foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetPack.Open(pack);
         Corvel.Settings.Load(AppContext.BaseDirectory, platform.DataFolder, null);
@@ -49,24 +49,37 @@ sealed class Studio : IDisposable
     {
         var packing = new Packing(Path.Combine(root, "assets"), Path.Combine(root, "artifacts/packs"), Path.Combine(root, "artifacts/packer"),
             Path.Combine(AppContext.BaseDirectory, "fonts"), typeof(UIBinder).Assembly.Location);
-        return [.. packing.Samples().Where(x => folders.Count == 0 || folders.Exists(f => x.Path == f || x.Path.StartsWith(f + "/", StringComparison.OrdinalIgnoreCase)))];
+        return [.. packing.Samples(Path.Combine(root, "tests/Screens/layouts")).Where(x => folders.Count == 0 || folders.Exists(f => x.Path == f || x.Path.StartsWith(f + "/", StringComparison.OrdinalIgnoreCase)))];
     }
 
-    internal byte[] Photograph(string name, string json)
+    internal byte[] Photograph(string json)
+    {
+        var shown = Show(json);
+        for (var i = 0; i < 30; i++) App.Step(1 / 30f);
+        var (width, height) = platform.Window.Pixels;
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        platform.Renderer.Capture()!.CopyTo(bitmap.GetPixelSpan());
+        shown.DestroyNow();
+        return bitmap.Encode(SKEncodedImageFormat.Png, 90).ToArray();
+    }
+
+    /// <summary>Until the window is closed.</summary>
+    internal void Try(string json)
+    {
+        Tryout.Begin(Show(json));
+        platform.Run();
+    }
+
+    GameObject Show(string json)
     {
         var template = TreeReader.Read(Encoding.UTF8.GetBytes(json));
         var binders = new List<UIBinder>();
         template.GetAllBelow(binders, inactive: true);
         foreach (var binder in binders) binder.isForbidTranslate = true; // they know the language of this machine alone
         var shown = template.Clone(stage);
-        Translate(shown);
-        for (var i = 0; i < 30; i++) App.Step(1 / 30f);
-        var (width, height) = platform.Window.Pixels;
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        platform.Renderer.Capture()!.CopyTo(bitmap.GetPixelSpan());
-        shown.DestroyNow();
         template.DestroyNow();
-        return bitmap.Encode(SKEncodedImageFormat.Png, 90).ToArray();
+        Translate(shown);
+        return shown;
     }
 
     void Translate(GameObject shown)

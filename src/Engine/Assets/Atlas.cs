@@ -16,6 +16,9 @@ public sealed class Sprite : Asset
         (Name, Texture, Area, Pivot, Border, Scale) = (name, texture, area, pivot, border, scale);
     }
 
+    /// <summary>Stands for a picture that was not found. It shows nothing, as if its pack had closed; no sprite at all would be a plain box.</summary>
+    internal static Sprite Missing(string name) => new(new Texture(1, 1, new byte[4]) { Name = name, Gone = true }) { Gone = true };
+
     public Texture Texture { get; }
     /// <summary>In texture pixels, y from the top.</summary>
     public Rect Area { get; }

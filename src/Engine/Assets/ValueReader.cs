@@ -38,6 +38,7 @@ static class ValueReader
         if (type == typeof(string) || type == typeof(object)) return text;
         if (type == typeof(Color)) return Color.TryParse(text, out var color) ? color : throw new FormatException($"{text} is no colour");
         if (type.IsEnum) return Enum.Parse(type, text);
+        if (type == typeof(Sprite)) return Assets.Find(text, type) ?? Sprite.Missing(text);
         if (typeof(Asset).IsAssignableFrom(type)) return Assets.Find(text, type);
         if (typeof(EngineObject).IsAssignableFrom(type)) return (holder is null ? null : Referred(text, type, holder)) ?? Assets.Find(text, type);
         throw new FormatException($"\"{text}\" is no {type.Name}");

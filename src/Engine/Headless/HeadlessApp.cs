@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Numerics;
 using System.Reflection;
 using System.Threading;
@@ -47,14 +48,20 @@ public sealed class HeadlessApp : IDisposable
         for (var left = seconds; left > 0.0005f; left -= 1 / 60f) Step(Math.Min(left, 1 / 60f));
     }
 
-    /// <summary>Steps until the test holds; false when game time runs out. Lets real time pass while answers are on their way.</summary>
+    /// <summary>
+    /// Steps until the test holds; false when game time runs out. Lets real time pass while answers are on their way; while a web
+    /// call is open, game time is no faster than real time, or a busy machine would look like a slow server.
+    /// </summary>
     public bool RunUntil(Func<bool> test, float limit = 10)
     {
-        for (var left = limit; left > 0; left -= 1 / 60f)
+        var step = 1 / 60f;
+        for (var left = limit; left > 0; left -= step)
         {
             if (test()) return true;
-            Step();
+            var begun = Stopwatch.GetTimestamp();
             if (Web.OpenCalls > 0 || Busy?.Invoke() == true) Thread.Sleep(5);
+            step = Web.OpenCalls > 0 ? Math.Min(1 / 60f, (float)Stopwatch.GetElapsedTime(begun).TotalSeconds) : 1 / 60f;
+            Step(step);
         }
         return test();
     }

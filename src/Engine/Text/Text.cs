@@ -24,115 +24,25 @@ public abstract class TextGraphic : Graphic
 
     private protected TextGraphic(bool markup) => this.markup = markup;
 
-    public string Text
-    {
-        get;
-        set
-        {
-            value ??= "";
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    } = "";
+    public string Text { get; set => Shape(ref field, value ?? ""); } = "";
 
-    public bool Markup
-    {
-        get => markup;
-        set
-        {
-            if (value == markup) return;
-            var before = Sizes();
-            markup = value;
-            Reshape(before);
-        }
-    }
+    public bool Markup { get => markup; set => Shape(ref markup, value); }
 
-    public bool Wrap
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    } = true;
+    public bool Wrap { get; set => Shape(ref field, value); } = true;
 
-    public Font? Font
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    }
+    public Font? Font { get; set => Shape(ref field, value); }
 
-    public TextLook? Look
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    }
+    public TextLook? Look { get; set => Shape(ref field, value); }
 
-    public float FontSize
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    } = 24;
+    public float FontSize { get; set => Shape(ref field, value); } = 24;
 
     /// <summary>The text takes the largest of these sizes at which it fits its rect, whatever <see cref="FontSize"/> says.</summary>
-    public (float Min, float Max)? AutoSize
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    }
+    public (float Min, float Max)? AutoSize { get; set => Shape(ref field, value); }
 
     /// <summary>Around the letters, in place of the look's one. Half of the width, which counts at <see cref="FontSize"/>, lies outside them.</summary>
-    public (Color Color, float Width)? Outline
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            var before = Sizes();
-            field = value;
-            Reshape(before);
-        }
-    }
+    public (Color Color, float Width)? Outline { get; set => Shape(ref field, value); }
 
-    public bool UseGradient
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            field = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public bool UseGradient { get; set => Change(ref field, value); }
 
     public TextGradient? Gradient
     {
@@ -145,28 +55,10 @@ public abstract class TextGraphic : Graphic
         }
     }
 
-    public Align Align
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            field = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public Align Align { get; set => Change(ref field, value); }
 
     /// <summary>Visible characters; -1 is all.</summary>
-    public int Shown
-    {
-        get;
-        set
-        {
-            if (value == field) return;
-            field = value;
-            MarkStale(Stale.Mesh);
-        }
-    } = -1;
+    public int Shown { get; set => Change(ref field, value); } = -1;
 
     /// <summary>Characters without the tags.</summary>
     public int Length => Shaped().Length;
@@ -309,8 +201,12 @@ public abstract class TextGraphic : Graphic
     /// <summary>What a layout was told and may rely on; nothing when none has asked.</summary>
     Vector2? Sizes() => asked ? new Vector2(Shaped().NaturalWidth, HeightNow()) : null;
 
-    void Reshape(Vector2? before)
+    /// <summary>Changes what the lines follow from.</summary>
+    void Shape<T>(ref T held, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(held, value)) return;
+        var before = Sizes();
+        held = value;
         shaped = false;
         MarkStale(Stale.Mesh);
         if (before is null || Sizes() == before) return;

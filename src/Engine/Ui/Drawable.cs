@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Engine.Platform;
 
@@ -69,6 +70,13 @@ public abstract class Drawable : Component
 
     /// <summary>Called by the transform when its place changed, by groups for their alpha, by itself for its contents. Cheap when repeated.</summary>
     internal void MarkStale(Stale what) => Drawing.Changed(this, what);
+
+    private protected void Change<T>(ref T held, T value, Stale what = Stale.Mesh)
+    {
+        if (EqualityComparer<T>.Default.Equals(held, value)) return;
+        held = value;
+        MarkStale(what);
+    }
 
     /// <summary>Fills the mesh in local units of the transform.</summary>
     internal abstract void Draw(MeshBuilder mesh);

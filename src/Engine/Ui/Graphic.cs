@@ -14,12 +14,7 @@ public abstract class Graphic : Drawable
     public Color Color
     {
         get => color;
-        set
-        {
-            if (color == value) return;
-            color = value;
-            MarkStale(TintsMesh ? Stale.Tint : Stale.Mesh);
-        }
+        set => Change(ref color, value, TintsMesh ? Stale.Tint : Stale.Mesh);
     }
 
     public float Alpha { get => color.A; set => Color = color with { A = value }; }
@@ -41,16 +36,7 @@ public abstract class Graphic : Drawable
     internal virtual bool TintsMesh => false;
 
     /// <summary>How a control lights or darkens it; the graphic's own colour stays what code has set.</summary>
-    internal Color Shade
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkStale(Stale.Tint);
-        }
-    } = Color.White;
+    internal Color Shade { get; set => Change(ref field, value, Stale.Tint); } = Color.White;
 
     internal override uint Tint =>
         !TintsMesh ? Shade.Packed

@@ -195,16 +195,7 @@ public class RawImage : Graphic
 
     public RawImage() => TakesTouches = true;
 
-    public Texture? Texture
-    {
-        get => texture;
-        set
-        {
-            if (ReferenceEquals(texture, value)) return;
-            texture = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public Texture? Texture { get => texture; set => Change(ref texture, value); }
 
     internal override bool TintsMesh => true;
 

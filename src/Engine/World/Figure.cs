@@ -92,31 +92,13 @@ public sealed class FigureSkin : WorldRenderer
     }
 
     /// <summary>Set a new list to change it.</summary>
-    public List<SkinPart> Parts
-    {
-        get => parts;
-        set
-        {
-            if (ReferenceEquals(parts, value)) return;
-            parts = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public List<SkinPart> Parts { get => parts; set => Change(ref parts, value); }
 
     /// <summary>One name for each picture.</summary>
     public IReadOnlyList<string> BoneNames => [.. parts.Select(x => x.Bone)];
 
     /// <summary>One place for each picture; what has none is not drawn.</summary>
-    public Transform?[] Bones
-    {
-        get => bones;
-        set
-        {
-            if (ReferenceEquals(bones, value)) return;
-            bones = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public Transform?[] Bones { get => bones; set => Change(ref bones, value); }
 
     internal override uint Tint => uint.MaxValue;
 

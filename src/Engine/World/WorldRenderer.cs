@@ -16,23 +16,13 @@ public abstract class WorldRenderer : Drawable
     public int Order
     {
         get => order;
-        set
-        {
-            if (order == value) return;
-            order = value;
-            MarkStale(DrawnBy is null ? Stale.Place : Stale.Mesh);
-        }
+        set => Change(ref order, value, DrawnBy is null ? Stale.Place : Stale.Mesh);
     }
 
     public Color Color
     {
         get => color;
-        set
-        {
-            if (color == value) return;
-            color = value;
-            MarkStale(Skins is null ? Stale.Tint : Stale.Mesh);
-        }
+        set => Change(ref color, value, Skins is null ? Stale.Tint : Stale.Mesh);
     }
 
     public Material? Material
@@ -47,16 +37,7 @@ public abstract class WorldRenderer : Drawable
     }
 
     /// <summary>Any sprite to show on an effect, such as an item's picture.</summary>
-    public Sprite? Icon
-    {
-        get => icon;
-        set
-        {
-            if (ReferenceEquals(icon, value)) return;
-            icon = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public Sprite? Icon { get => icon; set => Change(ref icon, value); }
 
     internal override int OrderInWorld => order;
 
@@ -86,16 +67,7 @@ public sealed class SpriteRenderer : WorldRenderer
 {
     Sprite? sprite;
 
-    public Sprite? Sprite
-    {
-        get => sprite;
-        set
-        {
-            if (ReferenceEquals(sprite, value)) return;
-            sprite = value;
-            MarkStale(Stale.Mesh);
-        }
-    }
+    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
 
     internal override void Draw(MeshBuilder mesh)
     {

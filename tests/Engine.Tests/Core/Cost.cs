@@ -38,10 +38,11 @@ public sealed class CostTests : IDisposable
         }
         for (var i = 0; i < 100; i++) app.Step();
         var drawn = app.Platform.Picture?.Version;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 600; i++) app.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Stage.Allocated(() =>
+        {
+            for (var i = 0; i < 600; i++) app.Step();
+        }));
         Assert.Equal(drawn, app.Platform.Picture?.Version);
-        Assert.Equal(1400, stepper.Steps);
+        Assert.Equal(Clock.Frame * 2, stepper.Steps);
     }
 }

@@ -201,10 +201,12 @@ public sealed class LayoutTests : IDisposable
         var solved = LayoutQueue.Solved;
         LayoutQueue.Settle();
         Assert.Equal(solved, LayoutQueue.Solved);
-        var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Change(i);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal(solved + 100, LayoutQueue.Solved);
+        Assert.Equal(0, Stage.Allocated(() =>
+        {
+            for (var i = 0; i < 100; i++) Change(i);
+        }));
 
         void Change(int i)
         {

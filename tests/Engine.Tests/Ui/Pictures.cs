@@ -218,14 +218,23 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_picture_leaves_no_box()
+    {
+        TreeReader.Read("""{ "name": "lost", "rect": { "size": [50, 50] }, "components": { "Image": { "Sprite": "no/such.atlas#leaf" } } }"""u8.ToArray()).Clone(page.Transform);
+        app.Step();
+        Assert.Equal("", app.Names());
+    }
+
+    [Fact]
     public void A_page_at_rest_costs_nothing_and_keeps_its_picture()
     {
         for (int i = 0; i < 2000; i++) Picture("element", i % 40 * 18, i / 40 * 28, 16, 24, i % 2 == 0 ? paper : ink);
         for (int i = 0; i < 5; i++) app.Step();
         var version = app.Picture().Version;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 600; i++) app.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Stage.Allocated(() =>
+        {
+            for (int i = 0; i < 600; i++) app.Step();
+        }));
         Assert.Equal(version, app.Picture().Version);
     }
 }

@@ -55,12 +55,11 @@ public sealed partial class AssetLoader : Component
         return info.assetObjectType?.IsInstanceOfType(asset) == false ? null : asset;
     }
 
-    /// <summary>Opens a pack with all that it needs and takes a reference. Null when one of them cannot be opened.</summary>
+    /// <summary>Opens a pack with all that it needs and takes a reference.</summary>
     public AssetBundleObject? LoadAB(string name)
     {
         if (!LoadManifest()) return null;
-        foreach (var needed in DependenciesOf(name))
-            if (Open(needed) is null) return null;
+        foreach (var needed in DependenciesOf(name)) Open(needed); // without a damaged one the rest still shows
         if (Open(name) is not { } bundle) return null;
         _AddRef(bundle);
         return bundle;

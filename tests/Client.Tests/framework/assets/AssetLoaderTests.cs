@@ -145,11 +145,11 @@ public sealed class AssetLoaderTests
     }
 
     [Fact]
-    public void A_pack_works_without_a_missing_neighbour_when_there_is_time_to_look()
+    public void A_pack_works_without_a_missing_neighbour()
     {
         using var shelf = new Shelf();
         File.Delete(FileOf(WELL));
-        Assert.Null(shelf.Manager.loadSync(KITCHEN));
+        Assert.Equal("pot", (shelf.Manager.loadSync(KITCHEN) as TextAsset)?.Text);
         shelf.Manager.loadAsync([shelf.Wish(KITCHEN)]);
         shelf.Wait(1);
         Assert.Equal(["pot"], shelf.Received);
