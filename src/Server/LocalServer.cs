@@ -30,7 +30,7 @@ namespace Server;
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    static readonly TimeSpan _tick = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan _tick = TimeSpan.FromSeconds(1), _first_page = TimeSpan.FromSeconds(0.7);
 
     readonly ServerOptions _options;
     readonly SemaphoreSlim _gate = new(1);
@@ -76,7 +76,7 @@ public sealed class LocalServer : IAsyncDisposable
         try
         {
             await server.Open();
-            _ = Task.Run(Prepare);
+            _ = Prepare(server._closing.Token);
             return server;
         }
         catch
@@ -138,9 +138,13 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    /// <summary>The first player need not wait until the codec has learned the two large replies.</summary>
-    static void Prepare()
+    /// <summary>
+    /// The first player need not wait until the codec has learned the two large replies. Not at once: the game's first page is being built
+    /// in the same process.
+    /// </summary>
+    static async Task Prepare(CancellationToken closing)
     {
+        await Task.Delay(_first_page, closing);
         ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
         ProtobufHelper.Prepare(typeof(MsgUserGetResult));
     }
