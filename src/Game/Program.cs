@@ -5,6 +5,7 @@ using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using Corvel;
 using Engine.Desktop;
+using ProtobufLibrary;
 using Server;
 using Sprigchest;
 
@@ -28,7 +29,8 @@ static async Task<Leave> Play(Options options)
 {
     Claim(options.Data);
     Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
-    // the server gets ready while the window opens
+    // the two large replies of the sign-in and the server get ready while the window opens
+    _ = Task.Run(() => ProtobufHelper.Prepare(typeof(MsgPassportSignInResult), typeof(MsgUserGetResult)));
     var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data))) : null;
     try
     {

@@ -19,7 +19,6 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
-using ProtobufLibrary;
 using ServerCommon;
 
 namespace Server;
@@ -30,7 +29,7 @@ namespace Server;
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    static readonly TimeSpan _tick = TimeSpan.FromSeconds(1), _first_page = TimeSpan.FromSeconds(0.7);
+    static readonly TimeSpan _tick = TimeSpan.FromSeconds(1);
 
     readonly ServerOptions _options;
     readonly SemaphoreSlim _gate = new(1);
@@ -76,7 +75,6 @@ public sealed class LocalServer : IAsyncDisposable
         try
         {
             await server.Open();
-            _ = Prepare(server._closing.Token);
             return server;
         }
         catch
@@ -136,17 +134,6 @@ public sealed class LocalServer : IAsyncDisposable
         {
             _gate.Release();
         }
-    }
-
-    /// <summary>
-    /// The first player need not wait until the codec has learned the two large replies. Not at once: the game's first page is being built
-    /// in the same process.
-    /// </summary>
-    static async Task Prepare(CancellationToken closing)
-    {
-        await Task.Delay(_first_page, closing);
-        ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
-        ProtobufHelper.Prepare(typeof(MsgUserGetResult));
     }
 
     async Task Open()
