@@ -101,7 +101,7 @@ static class HeroPage
         return () => Layer.Unfocused(platform);
     }
 
-    static string Packs
+    internal static string Packs
     {
         get
         {

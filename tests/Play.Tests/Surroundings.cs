@@ -116,6 +116,7 @@ public sealed class Surroundings : IDisposable
         {
             var shown = new List<Image>();
             GameObject.Find("GUIRoot/ScreenFrame")!.GetAllBelow(shown);
+            shown.RemoveAll(x => !x.GameObject.Name.StartsWith("mask", StringComparison.Ordinal)); // their edges
             return shown.Count == 0 ? "" : string.Join(' ', shown.Select(x => x.GameObject.Name)) + " " + MathF.Round(Math.Min(shown[0].RectTransform.Width, shown[0].RectTransform.Height));
         }
     }
