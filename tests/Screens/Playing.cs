@@ -131,7 +131,7 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
 
     void Wait(string name)
     {
-        for (var i = 0; i < 3600 && !Drawn().Exists(x => Named(x.Transform, name) is not null); i++) Step();
+        for (var i = 0; i < 600 && !Drawn().Exists(x => Named(x.Transform, name) is not null); i++) Step();
     }
 
     void Step()
