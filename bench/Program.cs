@@ -3,7 +3,8 @@ using System;
 namespace Bench;
 
 /// <summary>
-/// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word. With ANCHOR_SCENE in the environment
+/// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
+/// "Bench balance" plays a player's first days. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
 static class Program
@@ -13,6 +14,11 @@ static class Program
         if (Environment.GetEnvironmentVariable("ANCHOR_SCENE") is { Length: > 0 } scene)
         {
             Show.Run(scene[0]);
+            return 0;
+        }
+        if (words is ["balance"])
+        {
+            Balance.Play().Wait();
             return 0;
         }
         return Runner.Run(words) ? 0 : 1;

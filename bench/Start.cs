@@ -12,7 +12,6 @@ using Engine.Headless;
 using ProtobufLibrary;
 using Server;
 using Vantrel;
-using ServerApi = ServerCommon.ServerCommon;
 
 namespace Bench;
 
@@ -28,7 +27,7 @@ static class Start
         public int Count { get; set; }
     }
 
-    [Answers(ServerApi.SERVER_API_DEV_TEST_FEATURE)]
+    [Answers(ServerApi.SERVER_API_DEV_TEST_SPEED)]
     static int Tap(Player player) => ++player.State<Taps>().Count;
 
     [Measured("server: a request that changes a character, beside the default answer", Ratio = 2)]
@@ -39,7 +38,7 @@ static class Start
         var account = Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, new() { ["passport"] = "bench" }).passport!;
         var who = new Dictionary<string, string> { ["pid"] = account.pid, ["token"] = account.token, ["entry_id"] = "4" };
         who["uid"] = Ask<MsgUserGetResult>(ServerApi.SERVER_API_USER_LOGIN, who).user!.uid;
-        return (() => Post(ServerApi.SERVER_API_DEV_TEST_FEATURE, who), () => Post(ServerApi.SERVER_API_MAIL_LOAD, who));
+        return (() => Post(ServerApi.SERVER_API_DEV_TEST_SPEED, who), () => Post(ServerApi.SERVER_API_MAIL_LOAD, who));
 
         byte[] Post(string path, Dictionary<string, string> form)
         {

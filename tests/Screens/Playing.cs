@@ -11,10 +11,17 @@ using Engine.Desktop;
 using Engine.Platform;
 using Play.Tests;
 using Server;
+using ServerCommon;
 using SkiaSharp;
 using Vantrel;
 
 namespace Screens;
+
+static class Gifts
+{
+    [Answers(ServerApi.SERVER_API_DEV_TEST_ADD_THING)]
+    static void Give(Player player, Form form) => player.Give(form.Text("things"), (ReasonId)form.Int("reason"));
+}
 
 /// <summary>The real game without a display, played by lines of text: taps, time, pictures. Its clock stands still between them.</summary>
 sealed class Playing : IPlatform, IInputSource, IDisposable
@@ -43,9 +50,9 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
         _into = into;
         _machine = new DesktopPlatform(new DesktopOptions("Playing", data, Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
         Corvel.Settings.Load(ShippedFolder, data, null);
-        _server = Task.Run(() => LocalServer.Start(new(data) { Clock = _time, Seed = 7 })).Result;
-        Facts = _machine.Facts with { Language = language };
+        _server = Task.Run(() => LocalServer.Start(new(data) { Clock = _time, Seed = 7, Features = [typeof(Playing).Assembly] })).Result;
         GameStart.Begin(this, null);
+        Lang.ChangeLangType(Enum.Parse<LanguageType>(language, ignoreCase: true));
         Corvel.Settings.UseServer(_server.Address);
         Log.Written += (text, _, kind) => Console.WriteLine($"  {kind}: {text}");
         GameRunner.Begin();
@@ -56,7 +63,7 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
     public IAudioDevice Audio => _machine.Audio;
     public IInputSource Input => this;
     public TimeProvider Time => _time;
-    public DeviceFacts Facts { get; }
+    public DeviceFacts Facts => _machine.Facts;
     public string DataFolder => _machine.DataFolder;
     public string ShippedFolder => _machine.ShippedFolder;
     public string Clipboard { get; set; } = "";
@@ -95,7 +102,7 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
             case "shot": Save(words[1], [Picture()]); break;
             case "film": Film(words); break;
             case "texts": foreach (var text in Drawn().Select(x => x.Get<TextGraphic>()).Where(x => x?.Text.Length > 0)) Console.WriteLine($"  {text!.GameObject.Name}: {text.Text}"); break;
-            case "give": GameService.ServerPost(ServerCommon.ServerCommon.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = words[1], ["reason"] = 1 }); Run(0.5f); break;
+            case "give": GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = words[1], ["reason"] = (int)ReasonId.GM }); Run(0.5f); break;
             case "sleep": _time.Advance(double.Parse(words[1])); break;
             default: Console.WriteLine(HELP); break;
         }
