@@ -13,15 +13,18 @@ namespace Bench;
 
 /// <summary>
 /// "Bench balance": a sensible player on the real server, who opens something every three and a half seconds, three hours on the
-/// first day and one and a half on each later one. Whoever changes a formula sees here what it does to his first days. Chests that
-/// he runs short of are given to him, as other features will.
+/// first day and one and a half on each later one. Whoever changes a formula sees here what it does to his first days. He opens as
+/// many chests as the whole game is meant to bring him; those that he lacks are given to him.
 /// </summary>
 static class Balance
 {
     const int FIRST_DAY = 3 * 3600, LATER_DAY = 5400, DAY = 86400, GIFT = 50;
 
-    static readonly (string Name, int Played)[] _looks =
-        [("1 min", 60), ("15 min", 900), ("1 h", 3600), ("3 h", FIRST_DAY), ("3 days", FIRST_DAY + 2 * LATER_DAY), ("a week", FIRST_DAY + 6 * LATER_DAY)];
+    static readonly (string Name, int Played, int Chests)[] _looks =
+    [
+        ("1 min", 60, 16), ("15 min", 900, 250), ("1 h", 3600, 2200), ("3 h", FIRST_DAY, 3100),
+        ("3 days", FIRST_DAY + 2 * LATER_DAY, 8200), ("a week", FIRST_DAY + 6 * LATER_DAY, 19500),
+    ];
 
     internal static async Task Play()
     {
@@ -31,12 +34,14 @@ static class Balance
         var chests = CsvText.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "config/cfg_chest.csv")));
         int opened = 0, given = 0, drops = 0, better = 0, at_once = 1, played = 0, step = 3;
         Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"power",12}  worth wearing");
-        foreach (var (name, until) in _looks)
+        foreach (var (name, until, chests_until) in _looks)
         {
+            var (begun, had) = (played, opened);
             for (drops = better = 0; played < until; played += step = 7 - step)
             {
                 town.Clock.Advance(step);
                 if (played >= FIRST_DAY && (played - FIRST_DAY) % LATER_DAY < step) town.Clock.Advance(DAY - LATER_DAY);
+                if (opened >= had + (chests_until - had) * (played - begun + step) / (until - begun)) continue;
                 await Open();
                 if (drops % 5 == 0) await Grow();
             }
