@@ -10,7 +10,7 @@ using Layouts;
 namespace Packer.Art;
 
 /// <summary>Plans all atlases: which pictures, with which borders and joints.</summary>
-sealed partial class Pictures(Sources sources, Library library, Report report)
+sealed partial class Pictures(Sources sources, Library library, Cache cache, Report report)
 {
     public const string Folder = Folders.Art, List = Folder + "atlases.txt";
 
@@ -23,7 +23,7 @@ sealed partial class Pictures(Sources sources, Library library, Report report)
         if (sources.Text(List) is not { } list) yield break;
         string code = Cache.CodeOf("Art");
         if (sources.Has(Digits.Font))
-            foreach (var (picture, svg) in Digits.Draw(sources.Bytes(Digits.Font))) sources.Add($"{Folder}{picture}.svg", svg);
+            foreach (var (picture, svg) in cache.Get(Cache.Key(code, sources.Bytes(Digits.Font)), () => [.. Digits.Draw(sources.Bytes(Digits.Font))])) sources.Add($"{Folder}{picture}.svg", svg);
         var all = sources.Below(Folder, ".svg").Select(x => x[Folder.Length..^4]).ToList();
         foreach (var atlas in new AtlasList(sources.Shown(List), list, all, Table).Atlases)
         {
