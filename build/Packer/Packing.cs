@@ -72,7 +72,11 @@ public sealed class Packing(string assets, string packs, string work, string? fo
 
     void AddAtlases()
     {
-        foreach (var (asset, key, make) in new Pictures(_sources, _library, _cache, _report).Atlases().Concat(new Words(_sources).Atlases())) AddMade(asset, key, make);
+        foreach (var (asset, contents, make) in new Pictures(_sources, _library, _cache, _report).Atlases().Concat(new Words(_sources).Atlases()))
+        {
+            string key = $"{Cache.Key(asset)[..12]}-{contents}";
+            AddMade(asset, key, () => make(_cache.Before(key)));
+        }
     }
 
     void AddFigures()
@@ -96,7 +100,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     Asset AddMade(string path, string key, Func<IReadOnlyList<Entry>> make)
     {
         _cache.Keep(key);
-        var asset = new Asset(path, key, [], () => _cache.Get(key, make));
+        var asset = new Asset(path, key, [], () => [.. _cache.Get(key, make).Where(x => x.Name != AtlasMemory.Name)]);
         _made.Add(asset);
         return asset;
     }

@@ -18,7 +18,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
     readonly Dictionary<string, float[]> _borders = Borders(sources);
 
     /// <summary>Each atlas with the key of everything it is made of.</summary>
-    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>> Make)> Atlases()
+    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>?, IReadOnlyList<Entry>> Make)> Atlases()
     {
         if (sources.Text(List) is not { } list) yield break;
         string code = Cache.CodeOf("Art");
@@ -31,7 +31,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
             var drawn = atlas.Sprites.ConvertAll(x => Plan(x, atlas));
             foreach (var sprite in atlas.Sprites.Where(x => x.Picture is not null)) library.AddPicture(sprite.Picture!, Packed(sprite, atlas, asset));
             string key = Cache.Key([code, atlas.Path, atlas.Scale, atlas.Cut, .. drawn.SelectMany(x => new object[] { x.Name, x.File, x.Group, x.Border, $"{x.Pivot}", x.Svg })]);
-            yield return (asset, key, () => AtlasMaker.Make(atlas.Path, atlas.Scale, atlas.Cut, drawn));
+            yield return (asset, key, before => AtlasMaker.Make(atlas.Path, atlas.Scale, atlas.Cut, drawn, before));
         }
     }
 

@@ -20,7 +20,7 @@ sealed class Words(Sources sources)
     const float Scale = 2;
 
     /// <summary>Each atlas with the key of everything it is made of.</summary>
-    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>> Make)> Atlases()
+    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>?, IReadOnlyList<Entry>> Make)> Atlases()
     {
         if (sources.Text(List) is not { } list) yield break;
         var styles = StyleSheet.Read(sources.Shown(Screens.Styles), sources.Text(Screens.Styles) ?? "");
@@ -40,7 +40,7 @@ sealed class Words(Sources sources)
                 written.Add((words[0], text, style.Attributes));
             }
             string key = Cache.Key([Cache.CodeOf("Art"), path, sources.Bytes(Screens.Styles), .. sources.Below("fonts/", ".ttf").Select(sources.Bytes), .. written.SelectMany(x => new[] { x.Name, x.Text, x.Style["font"] })]);
-            yield return (path + ".atlas.json", key, () => AtlasMaker.Make(path, Scale, false, written.ConvertAll(x => new Drawn(x.Name, $"{x.Name} ({language})", Svg(x.Text, x.Style, styles), 0, default, null))));
+            yield return (path + ".atlas.json", key, before => AtlasMaker.Make(path, Scale, false, written.ConvertAll(x => new Drawn(x.Name, $"{x.Name} ({language})", Svg(x.Text, x.Style, styles), 0, default, null)), before));
         }
     }
 
