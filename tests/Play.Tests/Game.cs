@@ -32,7 +32,7 @@ sealed class Game : IDisposable
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || IsLoading };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;
@@ -52,9 +52,6 @@ sealed class Game : IDisposable
 
     /// <summary>The message that floats over the screen; empty when there is none.</summary>
     public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
-
-    /// <summary>Packs are read in the background.</summary>
-    static bool IsLoading => UITemplate.Standing<MainUIScene>()?.IsShow() != true;
 
     /// <summary>From the first picture to the main scene.</summary>
     public Game Enter()
