@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Engine;
@@ -9,6 +10,7 @@ public sealed class Texture : Asset
 {
     readonly Func<byte[]?>? decode;
     byte[]? pixels;
+    Task<byte[]?>? ahead;
     int handle;
 
     internal Texture(int width, int height, byte[] premultiplied) => (Width, Height, pixels) = (width, height, premultiplied);
@@ -19,10 +21,25 @@ public sealed class Texture : Asset
     public int Height { get; }
 
     /// <summary>RGBA with premultiplied alpha, the first row on top.</summary>
-    internal byte[] Pixels => pixels ?? decode?.Invoke() ?? new byte[Width * Height * 4];
+    internal byte[] Pixels => pixels ?? (ahead is null ? decode?.Invoke() : ahead.Result) ?? new byte[Width * Height * 4];
 
     /// <summary>The renderer's number, given when first drawn.</summary>
-    internal int Handle => handle != 0 ? handle : handle = App.Platform.Renderer.AddTexture(Width, Height, App.Platform.Renderer.Shows ? Pixels : []);
+    internal int Handle => handle != 0 ? handle : handle = Show();
+
+    /// <summary>True for a picture from a pack that nobody has drawn or decoded yet.</summary>
+    internal bool IsWaiting => handle == 0 && decode is not null && ahead is null && !Gone;
+
+    internal bool IsDecoded => ahead is null or { IsCompleted: true };
+
+    /// <summary>Reads and decodes it in the background; the pixels are kept until it is drawn.</summary>
+    internal void DecodeAhead() => ahead = Task.Run(decode!);
+
+    int Show()
+    {
+        var number = App.Platform.Renderer.AddTexture(Width, Height, App.Platform.Renderer.Shows ? Pixels : []);
+        ahead = null;
+        return number;
+    }
 
     /// <summary>Null when the bytes are no picture.</summary>
     public static Texture? FromPng(ReadOnlySpan<byte> file)
@@ -41,8 +58,16 @@ public sealed class Texture : Asset
         if (codec is null) return null;
         return new Texture(codec.Info.Width, codec.Info.Height, () =>
         {
-            using var whole = SKCodec.Create(new MemoryStream(file()));
-            return whole is null ? null : Decode(whole);
+            try
+            {
+                using var whole = SKCodec.Create(new MemoryStream(file()));
+                return whole is null ? null : Decode(whole);
+            }
+            catch (Exception e) when (e is IOException or InvalidDataException or ObjectDisposedException)
+            {
+                if (e is not ObjectDisposedException) Log.Write(LogKind.Warning, $"A picture cannot be read: {e.Message}"); // else its pack has closed meanwhile
+                return null;
+            }
         });
     }
 
@@ -70,5 +95,6 @@ public sealed class Texture : Asset
         if (handle != 0) App.Platform.Renderer.DropTexture(handle);
         handle = 0;
         pixels = null;
+        ahead = null;
     }
 }
