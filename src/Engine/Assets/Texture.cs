@@ -8,20 +8,18 @@ namespace Engine;
 /// <summary>A picture. One from a pack is decoded when it is first drawn, and its pixels are not kept here.</summary>
 public sealed class Texture : Asset
 {
-    readonly Func<byte[]?>? decode;
+    // Decoded pictures stand outside of the managed memory, which would keep room for all of them for good.
+    readonly Func<SKBitmap?>? decode;
+    Task<SKBitmap?>? ahead;
     byte[]? pixels;
-    Task<byte[]?>? ahead;
     int handle;
 
     internal Texture(int width, int height, byte[] premultiplied) => (Width, Height, pixels) = (width, height, premultiplied);
 
-    Texture(int width, int height, Func<byte[]?> decode) => (Width, Height, this.decode) = (width, height, decode);
+    Texture(int width, int height, Func<SKBitmap?> decode) => (Width, Height, this.decode) = (width, height, decode);
 
     public int Width { get; }
     public int Height { get; }
-
-    /// <summary>RGBA with premultiplied alpha, the first row on top.</summary>
-    internal byte[] Pixels => pixels ?? (ahead is null ? decode?.Invoke() : ahead.Result) ?? new byte[Width * Height * 4];
 
     /// <summary>The renderer's number, given when first drawn.</summary>
     internal int Handle => handle != 0 ? handle : handle = Show();
@@ -36,10 +34,22 @@ public sealed class Texture : Asset
 
     int Show()
     {
-        var number = App.Platform.Renderer.AddTexture(Width, Height, App.Platform.Renderer.Shows ? Pixels : []);
-        ahead = null;
-        return number;
+        var renderer = App.Platform.Renderer;
+        if (!renderer.Shows) return renderer.AddTexture(Width, Height, []);
+        using var decoded = Decoded();
+        return renderer.AddTexture(Width, Height, PixelsOf(decoded));
     }
+
+    /// <summary>Whoever asks disposes of it. Null for a picture that was not read from a pack, or cannot be.</summary>
+    SKBitmap? Decoded()
+    {
+        var decoded = ahead is null ? decode?.Invoke() : ahead.Result;
+        ahead = null;
+        return decoded;
+    }
+
+    /// <summary>RGBA with premultiplied alpha, the first row on top.</summary>
+    ReadOnlySpan<byte> PixelsOf(SKBitmap? decoded) => decoded is null ? pixels ?? new byte[Width * Height * 4] : decoded.GetPixelSpan();
 
     /// <summary>Null when the bytes are no picture.</summary>
     public static Texture? FromPng(ReadOnlySpan<byte> file)
@@ -47,7 +57,8 @@ public sealed class Texture : Asset
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec is null) return null;
-        return Decode(codec) is { } pixels ? new Texture(codec.Info.Width, codec.Info.Height, pixels) : null;
+        using var decoded = Decode(codec);
+        return decoded is null ? null : new Texture(codec.Info.Width, codec.Info.Height, decoded.GetPixelSpan().ToArray());
     }
 
     /// <summary>Reads the size at once and the pixels when they are needed. Null when the bytes are no picture.</summary>
@@ -71,21 +82,18 @@ public sealed class Texture : Asset
         });
     }
 
-    static byte[]? Decode(SKCodec codec)
+    static SKBitmap? Decode(SKCodec codec)
     {
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new byte[info.BytesSize];
-        unsafe
-        {
-            fixed (byte* into = pixels)
-                return codec.GetPixels(info, (nint)into) is SKCodecResult.Success or SKCodecResult.IncompleteInput ? pixels : null;
-        }
+        var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput) return bitmap;
+        bitmap.Dispose();
+        return null;
     }
 
     public byte[] ToPng()
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Pixels.CopyTo(bitmap.GetPixelSpan());
+        using (var decoded = Decoded()) PixelsOf(decoded).CopyTo(bitmap.GetPixelSpan());
         using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return file.ToArray();
     }
@@ -95,6 +103,7 @@ public sealed class Texture : Asset
         if (handle != 0) App.Platform.Renderer.DropTexture(handle);
         handle = 0;
         pixels = null;
+        ahead?.ContinueWith(x => x.Result?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         ahead = null;
     }
 }
