@@ -20,7 +20,7 @@ public sealed class Functions : IDisposable
     /// <summary>Until no answer is awaited and the waiting sign, which covers everything, has gone.</summary>
     void Settle()
     {
-        _game.Until(() => !NetWaitingUI.Instance!.Is_Held);
+        _game.WaitForAnswers();
         _game.Screen.Run(2.5f);
     }
 

@@ -58,7 +58,7 @@ sealed class Game : IDisposable
     {
         GameRunner.Begin();
         WaitFor<MainUIScene>();
-        Until(() => !NetWaitingUI.Instance!.Is_Held);
+        WaitForAnswers();
         return this;
     }
 
@@ -76,9 +76,13 @@ sealed class Game : IDisposable
 
     public bool Shows(UITemplate screen) => Screen.Drawn.Any(x => x.Transform.IsBelow(screen.Transform));
 
+    /// <summary>A slow answer keeps the taps.</summary>
+    public void WaitForAnswers() => Until(() => !NetWaitingUI.Instance!.Is_Up, what: "An answer");
+
     /// <summary>Beside every dialog.</summary>
     public void TapDark()
     {
+        WaitForAnswers();
         Screen.Press(new Vector2(8, 1432));
         Screen.Step();
         Screen.Release();
