@@ -1,7 +1,9 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
+using System.Threading;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -25,6 +27,48 @@ static class Dialogs
         bare.GetAllBelow(binders, inactive: true);
         foreach (var binder in binders) binder.DestroyNow();
         return (() => PrefabLoadManager.Instance.LoadSync(path, hidden)!.AddComponentIfNeeded(type).GameObject.DestroyNow(), () => bare.Clone(hidden).DestroyNow());
+    }
+
+    [Measured("open the largest dialog again, against the first time", Ratio = 0.2)]
+    static (Action, Action) Again()
+    {
+        Start();
+        var (type, layout) = Largest();
+        var kept = Build();
+        return (() => Open(kept), () =>
+        {
+            var built = Build();
+            Open(built);
+            built.GameObject.DestroyNow();
+        });
+
+        UIDialog Build() => (UIDialog)PrefabLoadManager.Instance.LoadSync(PathUtils.GetUIPrefabPath(layout), LayerManager.Instance.GetLayer(LayerType.HIDE))!.AddComponentIfNeeded(type);
+
+        static void Open(UIDialog dialog)
+        {
+            PopUpManager.Instance.AddPopUp(dialog);
+            App.Step(1 / 60f);
+            PopUpManager.Instance.RemoveAllPopUp();
+        }
+    }
+
+    /// <summary>It may take three ordinary ones. The best of some loads: the first ones wait for the compiler.</summary>
+    [Measured("the longest frame while the common assets load", Most = 50)]
+    static Func<double> Preload() => () => Enumerable.Range(0, 6).Min(_ => LongestFrame());
+
+    static double LongestFrame()
+    {
+        Start();
+        var (longest, loaded) = (0.0, false);
+        CommonAssetLoaderManager.Instance.LoadModules(() => loaded = true, null);
+        while (!loaded)
+        {
+            var from = Stopwatch.GetTimestamp();
+            App.Step(1 / 60f);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(from).TotalMilliseconds);
+            Thread.Sleep(10); // packs are read in the background
+        }
+        return longest;
     }
 
     [Measured("a frame with ten dialogs at rest", Bytes = 0)]

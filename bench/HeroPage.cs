@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using System.Threading;
 using Corvel;
 using Engine;
@@ -29,14 +30,19 @@ static class HeroPage
         return (() => hero.ChangeEquipment(EquipType.MAIN_WEAPON, weapon), () => hero.Initialize(AvatarFieldManager.Res_Manager));
     }
 
-    [Measured("fight power at rest, against a change of equipment", Ratio = 0.3, Bytes = 0)]
+    [Measured("fight power at rest, against a change of equipment", Ratio = 0.1, Bytes = 0)]
     static (Action, Action) FightPower()
     {
         Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
+        var worn = new ProtobufLibrary.MsgUserAllEquipment();
+        foreach (var row in EquipmentIconConfig.ConfigMap.Values.DistinctBy(x => x.equip_type))
+            worn.equip_list.Add(new() { equip_type = (EquipType)row.equip_type, icon = row.id, basic_attribute = "1#5|2#100|3#12|4#2", extra_attribute = "9#150" });
+        UserEquipmentManager.Instance.Initialize(worn);
+        FashionAttireManager.Instance._unlocked_id_2_level_dic = [];
+        FashionSceneManager.Instance._unlocked_id_2_level_dic = [];
         var attributes = User.Instance.Property_Manager!;
         attributes.CheckIfInitialize();
-        foreach (var row in EquipmentIconConfig.ConfigMap.Values)
-            UserEquipmentManager.Instance._equipment_map[(EquipType)row.equip_type] = new Equipment().Initialize(new ProtobufLibrary.MsgUserEquipment { equip_type = (EquipType)row.equip_type, icon = row.id, basic_attribute = "1#5|2#100|3#12|4#2", extra_attribute = "9#150" })!;
+        if (!attributes.Is_Initialized) throw new InvalidOperationException("The hero's attributes are not settled");
         var change = new { type = EquipType.RING, candidate_id = 1 };
         return (() => _ = User.Instance.Fight_Power, () => ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, change));
     }
@@ -51,7 +57,8 @@ static class HeroPage
         {
             GetEquipmentUIDialog.Instance!.GameObject.DestroyNow();
             Show();
-        });
+        }
+        );
 
         static void Show()
         {
@@ -94,7 +101,7 @@ static class HeroPage
         return () => Layer.Unfocused(platform);
     }
 
-    static string Packs
+    internal static string Packs
     {
         get
         {

@@ -5,6 +5,7 @@ using System.IO;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Text;
 
 namespace Layouts;
@@ -14,6 +15,8 @@ namespace Layouts;
 public sealed class BindingGenerator : IIncrementalGenerator
 {
     static readonly DiagnosticDescriptor Wrong = new("LAYOUT1", "Layout", "{0}", "Layouts", DiagnosticSeverity.Error, true);
+
+    static readonly string[] ScreenBases = ["UIDialog", "UIDialogGen", "UIScene", "UISceneGen"];
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -32,8 +35,19 @@ public sealed class BindingGenerator : IIncrementalGenerator
             Report(output, House.FaultsBetween(all));
             output.AddSource("LayoutRows.g.cs", SourceText.From(House.Rows(all), Encoding.UTF8));
         });
+        var screens = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => IsScreen(node), static (x, _) => Declared((ClassDeclarationSyntax)x.Node)).Collect();
+        context.RegisterSourceOutput(layouts.Collect().Combine(screens), (output, x) => Report(output, House.Homeless(x.Left, x.Right)));
         var components = layouts.SelectMany((x, _) => x.Components).Collect();
         context.RegisterSourceOutput(components.Combine(context.CompilationProvider), (output, x) => Report(output, Unknown(x.Left, x.Right)));
+    }
+
+    static bool IsScreen(SyntaxNode node) => node is ClassDeclarationSyntax { BaseList.Types: var bases }
+        && ScreenBases.Any(x => bases[0].Type.ToString().EndsWith(x, StringComparison.Ordinal));
+
+    static Mention Declared(ClassDeclarationSyntax screen)
+    {
+        var at = screen.Identifier.GetLocation().GetLineSpan();
+        return new Mention(screen.Identifier.Text, at.Path, new Place(at.StartLinePosition.Line + 1, at.StartLinePosition.Character + 1));
     }
 
     static bool IsStyleSheet(AdditionalText file) => Path.GetFileName(file.Path) == "styles.xml";

@@ -23,6 +23,13 @@ public static class House
             yield return twins.Last().Here.Say($"\"{twins.First().Name}\" has the same file name, and so the same binding class");
     }
 
+    /// <summary>Dialogs and scenes are built from their layouts alone.</summary>
+    public static IEnumerable<Fault> Homeless(IReadOnlyCollection<LayoutFacts> all, IEnumerable<Mention> screens)
+    {
+        var known = new HashSet<string>(all.SelectMany(x => x.Classes));
+        return screens.Where(x => !known.Contains(x.Name)).Select(x => x.Say($"no layout is for {x.Name}"));
+    }
+
     static bool Reaches(string from, string to, Dictionary<string, LayoutFacts> all, HashSet<string> seen) =>
         from == to || seen.Add(from) && all.TryGetValue(from, out var layout) && layout.Uses.Any(x => Reaches(x.Name, to, all, seen));
 

@@ -13,7 +13,7 @@ static class Packs
             for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
                 foreach (var name in (string[])["packs", "artifacts/packs"])
                     if (File.Exists(Path.Combine(at.FullName, name, "AssetsBundle"))) return Path.Combine(at.FullName, name);
-            return Path.Combine(AppContext.BaseDirectory, "packs");
+            throw new FileNotFoundException($"The game's pictures, sounds and texts are missing: there is no folder \"packs\" beside {AppContext.BaseDirectory}");
         }
     }
 }

@@ -5,6 +5,7 @@ using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using Corvel;
 using Engine.Desktop;
+using ProtobufLibrary;
 using Server;
 using Sprigchest;
 
@@ -26,8 +27,10 @@ catch (Exception e) when (e is SettingsException or ServerStartException or Inva
 
 static async Task<Leave> Play(Options options)
 {
+    Claim(options.Data);
     Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
-    // the server gets ready while the window opens
+    // the two large replies of the sign-in and the server get ready while the window opens
+    _ = Task.Run(() => ProtobufHelper.Prepare(typeof(MsgPassportSignInResult), typeof(MsgUserGetResult)));
     var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data))) : null;
     try
     {
@@ -36,6 +39,22 @@ static async Task<Leave> Play(Options options)
     finally
     {
         if (starting is { IsCompletedSuccessfully: true }) await starting.Result.DisposeAsync();
+    }
+}
+
+/// <summary>Nothing starts where nothing can be kept.</summary>
+static void Claim(string folder)
+{
+    try
+    {
+        Directory.CreateDirectory(folder);
+        var trial = Path.Combine(folder, $"{Guid.NewGuid()}.tmp");
+        File.WriteAllText(trial, "");
+        File.Delete(trial);
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        throw new IOException($"The game can't keep its data in \"{folder}\": {e.Message}", e);
     }
 }
 

@@ -23,7 +23,8 @@ sealed class Handlers
 
     public Handlers(IEnumerable<Assembly> assemblies)
     {
-        var methods = assemblies.Distinct().SelectMany(x => x.GetTypes()).OrderBy(x => x.FullName, StringComparer.Ordinal)
+        // static classes only: the game waits for this while it starts
+        var methods = assemblies.Distinct().SelectMany(x => x.GetTypes()).Where(x => x is { IsAbstract: true, IsSealed: true }).OrderBy(x => x.FullName, StringComparer.Ordinal)
             .SelectMany(x => x.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
         foreach (var method in methods)
         {

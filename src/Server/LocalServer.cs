@@ -19,7 +19,6 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
-using ProtobufLibrary;
 using ServerCommon;
 
 namespace Server;
@@ -76,7 +75,6 @@ public sealed class LocalServer : IAsyncDisposable
         try
         {
             await server.Open();
-            _ = Task.Run(Prepare);
             return server;
         }
         catch
@@ -136,13 +134,6 @@ public sealed class LocalServer : IAsyncDisposable
         {
             _gate.Release();
         }
-    }
-
-    /// <summary>The first player need not wait until the codec has learned the two large replies.</summary>
-    static void Prepare()
-    {
-        ProtobufHelper.Prepare(typeof(MsgPassportSignInResult));
-        ProtobufHelper.Prepare(typeof(MsgUserGetResult));
     }
 
     async Task Open()

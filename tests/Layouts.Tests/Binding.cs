@@ -94,4 +94,14 @@ public class Binding
 
         Assert.Equal(text, Assert.Single(build.Problems).GetMessage());
     }
+
+    [Fact]
+    public void Misses_the_layout_of_a_dialog()
+    {
+        var build = new Build(("Mail/MailUIDialog", """<layout for="MailUIDialog" is="dialog" />"""));
+        build.Type("class MailUIDialog : UIBinderGenerator.MailUIDialogGen;\nclass LetterUIDialog : MailUIDialog;");
+
+        var fault = Assert.Single(build.Problems);
+        Assert.Equal(("no layout is for LetterUIDialog", 1), (fault.GetMessage(), fault.Location.GetLineSpan().StartLinePosition.Line));
+    }
 }

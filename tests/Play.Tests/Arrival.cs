@@ -2,11 +2,15 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Net.Http;
 using System.Text.Json.Nodes;
 using System.Threading.Tasks;
 using Client.Tests;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
 using Xunit;
 
 namespace Play.Tests;
@@ -119,6 +123,22 @@ public sealed class Arrival
         Assert.Equal("200", Game.TextOf(Game.Element(Page, "CurrencyBar_diamond"), "Text_count"));
     }
 
+    /// <summary>Texts show their keys, the game is silent, and no message can be shown.</summary>
+    [Fact]
+    public void What_a_damaged_installation_lacks_keeps_nobody_out()
+    {
+        using var packs = new TempFolder();
+        string[] lacking = ["config_lang", "audio_", "uiprefabs_common."];
+        foreach (var pack in Directory.GetFiles(Packs.Folder()).Where(x => !lacking.Any(x.Contains)))
+            File.CreateSymbolicLink(packs.Path + "/" + Path.GetFileName(pack), pack);
+        using var game = new Game(packs: packs.Path);
+        game.Enter();
+        Assert.Equal("ITEM_NAME_COIN", Lang.Get("ITEM_NAME_COIN"));
+        Prompt.AutoAlert("unseen");
+        CommonAlertUIDialog.ShowAlert("unseen");
+        Assert.Contains(game.Said, x => x.Contains("CommonAlertUIDialog"));
+    }
+
     [Theory]
     [InlineData("Button_ok")]
     [InlineData("Button_close")]
@@ -177,6 +197,38 @@ public sealed class Arrival
         PlatformHelper.RestartGame();
         game.Tap(game.WaitFor<CommonAlertUIDialog>(), "Button_ok");
         Assert.Equal(Leave.ToStartAgain, PlatformHelper.Leaving);
+    }
+
+    /// <summary>The answer to the sign-in is on its way, the push channel does not stand yet, and somebody sends a gift.</summary>
+    [Fact]
+    public void A_gift_in_the_middle_of_the_sign_in_arrives()
+    {
+        Game? game = null;
+        MsgPassport account = new();
+        using var mail = new HttpClient();
+        using (game = new Game(answering: async (path, reply) =>
+        {
+            if (path == ServerApi.SERVER_API_PASSPORT_SIGN_IN) account = Read<MsgPassportSignInResult>(reply).passport!;
+            if (path != ServerApi.SERVER_API_USER_LOGIN) return reply;
+            using var gift = new FormUrlEncodedContent(new Dictionary<string, string>
+            {
+                ["pid"] = account.pid, ["token"] = account.token, ["uid"] = Read<MsgUserGetResult>(reply).user!.uid, ["things"] = "1#2#40", ["reason"] = $"{(int)ReasonId.MAIL}",
+            });
+            using var sent = await mail.PostAsync(game!.Server.Address + ServerApi.SERVER_API_DEV_TEST_ADD_THING, gift);
+            return reply;
+        }))
+        {
+            game.Enter();
+            game.Until(() => UserMoneyManager.Instance.GetMoney(MoneyType.Diamond) == 240, 5, "the gift");
+            game.WaitFor<CommonAwardItemUIDialog>();
+        }
+
+        static T Read<T>(byte[] reply)
+        {
+            var stream = new CodedInputStream(reply);
+            Assert.Equal(0u, stream.Read<uint>());
+            return stream.Read<T>();
+        }
     }
 
     static SwitchServerUIDialog OpenServers(Game game)

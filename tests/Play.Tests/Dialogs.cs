@@ -53,6 +53,19 @@ public sealed class Dialogs : IDisposable
         Assert.Equal(["+CommonItemGetWayUIDialog", "+CustomGiftUIDialog", "-CustomGiftUIDialog", "-CommonItemGetWayUIDialog", "+CommonItemGetWayUIDialog"], _events);
     }
 
+    /// <summary>The end of the closing frees the screen, and the waiting greeting is this very dialog.</summary>
+    [Fact]
+    public void Opened_from_two_sides_while_it_closes_it_stands_once()
+    {
+        var gift = CustomGiftUIDialog.Instance!;
+        Game.Dialogs.AddPopUp(gift);
+        _game.Screen.Run(0.3f);
+        gift.CloseDialog();
+        CustomGiftManager.Instance.Trigger_id = 7;
+        Game.Dialogs.AddPopUp(gift);
+        Assert.Equal((1, true), (Game.Dialogs.GetPopCount(), gift.IsShow()));
+    }
+
     /// <summary>Each step opens a dialog (a capital letter, with the dark below it) or closes one (with a minus).</summary>
     [Theory]
     [InlineData("A", "A1", 0.1f)]

@@ -73,6 +73,7 @@ public sealed class Functions : IDisposable
         _game.Screen.Run(1);
         Assert.Equal(0, Game.Dialogs.GetPopCount());
 
+        _game.Until(() => !_game.Screen.IsWaiting);
         FuncUnlockManager.Instance.Clear(); // the server knows it, too
         FuncUnlockManager.Instance.PullData();
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));

@@ -24,7 +24,7 @@ sealed class Game : IDisposable
 
     /// <param name="server">Without one only <see cref="Home"/> leads to the main scene.</param>
     /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
-    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool server = true, bool packs = true)
+    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool server = true, string? packs = null)
     {
         _owns_folder = folder is null;
         _answering = answering;
@@ -32,7 +32,7 @@ sealed class Game : IDisposable
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ? Packs.Folder() : Folder, Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;

@@ -62,6 +62,21 @@ public sealed class HeroScenes : IDisposable
     }
 
     [Fact]
+    public void Wings_show_as_soon_as_they_can_be_had()
+    {
+        UserWingsManager.Instance.Now_Equipped = GameProperty.IGNORE_DODGE;
+        ClientEventManager.Instance.Update(ClientEventDef.WINGS_TYPE_CHANGE);
+        Assert.DoesNotContain("wings", Worn);
+        FuncUnlockManager.Instance.SetState(FunctionType.WINGS, FuncOpenState.UnlockAndShow);
+        ClientEventManager.Instance.Update(ClientEventDef.FUNC_UNLOCK, FunctionType.WINGS);
+        Assert.Contains("wings-4-butterfly", Worn);
+        UserWingsManager.Instance.Now_Equipped = GameProperty.IGNORE_STUN;
+        ClientEventManager.Instance.Update(ClientEventDef.WINGS_TYPE_CHANGE);
+        Assert.Contains("wings-6-dusk", Worn);
+        Assert.DoesNotContain("butterfly", Worn);
+    }
+
+    [Fact]
     public void A_drag_turns_the_hero_a_degree_a_pixel_and_a_tap_wakes_him()
     {
         Assert.Equal(180, Figure.Transform.LocalAngles.Y);

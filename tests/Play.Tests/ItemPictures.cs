@@ -36,6 +36,13 @@ public sealed class ItemPictures
             Assert.All(TitleConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetTitleIcon(x.icon_name)));
             Assert.All(FunctionUnlockConfig.ConfigMap.Values, x => Assert.NotNull(x.Icon));
             Assert.All(GameUiNavigationConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetMainIcon(x.icon)));
+            Assert.All(WingsTypeConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetWingsIcon(x.icon)));
+            Assert.All(BountyBossConfig.ConfigMap.Values, x => Assert.NotNull(IconManager.Instance.GetBountyBossIcon(x.icon)));
+            Assert.All(FashionSceneConfig.ConfigMap.Values, x => Assert.True(x.GetSmallIcon() is not null && x.GetBackGroundImage() is not null && x.GetScenePrefab() is not null));
+            Assert.All([1, 2, 3, 4, 5, 6], x => Assert.True(IconManager.Instance.GetTitleThickBg(x) is not null && IconManager.Instance.GetHeroboardIcon($"{x}") is not null));
+            Assert.All([1, 2, 3], x => Assert.True(IconManager.Instance.GetRankUserIcon(x) is not null && IconManager.Instance.GetRankUserDi(x) is not null
+                && IconManager.Instance.GetRankUserModel(x) is not null && IconManager.Instance.GetGuildPosBgIcon((GuildRole)x) is not null));
+            Assert.All(Enum.GetValues<GuildAccelerateType>().Skip(1), x => Assert.NotNull(IconManager.Instance.GetGuildAccelerateIcon(x)));
             // Pictures that carry words.
             Assert.All([LanguageType.EN, LanguageType.DE], x => Assert.NotNull(AssetManager.Instance!.loadSync<Atlas>(MultiLanguageSpriteManager.AtlasPath(x))?.Find("week_fishing")));
             Assert.NotNull(IconManager.Instance.GetStar(IconManager.Instance.GetGrayStarName()));

@@ -52,12 +52,13 @@ public sealed class Items : IDisposable
         cell.SetRewardedState(true, true);
         cell.SetLockState(true);
         cell.SetReddot(true);
+        cell.SetCannotBeClicked();
         _game.Screen.Run(0.1f);
         Assert.NotNull(cell.c_image_icon.Material);
         CommonItemUITplPool.Instance.Despawn(cell);
         Assert.Same(cell, CommonItemUITplPool.Instance.Spawn(Page));
         Assert.Equal((null, false, false, false), (cell.c_image_icon.Material, cell.c_image_rewarded.GameObject.Active, cell.c_image_lock.GameObject.Active, cell.c_image_red_dot.GameObject.Active));
-        Assert.True(cell.c_button_bg.Get<Animator>()!.IsIn("idle"));
+        Assert.True(cell.c_button_bg.Get<Animator>()!.IsIn("idle") && cell.c_button_bg.Interactable);
         UiTouch.Click(cell.c_button_bg.GameObject); // it never had an item
         Assert.Empty(_game.Screen.SoundsStarted);
     }
@@ -114,13 +115,19 @@ public sealed class Items : IDisposable
     }
 
     [Fact]
-    public void Boxes_open_their_own_dialog()
+    public void Boxes_and_partners_have_dialogs_of_their_own()
     {
         CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("26#4#1"), null, true);
         var box = CommonItemInfoUIDialog.Instance!;
         _game.Screen.Run(0.3f);
         var inside = StagePropertyConfig.Get(4)!.Reward_Pools.SelectMany(x => StagePropertyRewardPoolItemConfig.Manager.GetPoolRewardsCofigs(x)!).Sum(x => x.Rewards.Count);
         Assert.Equal((true, inside), (_game.Shows(box), box.c_scroll_things.Count));
+        box.CloseDialog();
+
+        CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("8#11#1"), null, true);
+        var partner = PartnerInfoUIDialog.Instance!;
+        _game.Screen.Run(0.3f);
+        Assert.Equal((true, PartnerConfig.Get(11)!.name, "240"), (_game.Shows(partner), partner.c_text_name.Text, Game.TextOf(partner.c_node_book_add_atk, "Text_value")));
     }
 
     [Fact]
@@ -134,8 +141,11 @@ public sealed class Items : IDisposable
         Assert.Equal(["Reward0", "Reward1", "Reward2"], Cells(award.c_panel_award));
         _game.TapDark();
         Assert.Equal(1, Game.Dialogs.GetPopCount()); // not in the first half second
-        award.ShowOneReward(ThingFactory.Parse("1#2#1")!);
+        award.ShowOneReward(ThingFactory.Parse("12#10#1")!);
         Assert.Equal(["Reward"], Cells(award.c_panel_award));
+        Assert.True(award.c_panel_award.GameObject.GetBelow<CommonItemUITpl>()!.c_image_glow.GameObject.Active); // gold
+        award.ShowOneReward(ThingFactory.Parse("1#2#1")!);
+        Assert.False(award.c_panel_award.GameObject.GetBelow<CommonItemUITpl>()!.c_image_glow.GameObject.Active);
         _game.Screen.Run(0.6f);
         _game.TapDark();
         _game.Screen.Run(0.3f);

@@ -79,6 +79,8 @@ public sealed class Messages : IDisposable
         var question = CommonConfirmUIDialog.Instance!;
         if (mute) _game.Tap(question, "Toggle_tip");
         _game.Tap(question, answer);
+        UiTouch.Click(question.c_button_cancel.GameObject); // while it closes
+        UiTouch.Click(question.c_button_confirm.GameObject);
         _game.Screen.Run(0.5f);
         Ask();
         Assert.Equal(told, string.Join(' ', _told));

@@ -50,7 +50,7 @@ public sealed class Preload : IAssetLoaderReceiver
     [Fact]
     public void Without_packs_the_window_still_opens_and_closes()
     {
-        using var game = new Game(server: false, packs: false);
+        using var game = new Game(server: false, packs: AppContext.BaseDirectory);
         GameRunner.Begin();
         game.Screen.Run(2);
         Assert.Single(File.ReadLines(Device.DataFolder + "/outlog.txt"), x => x.Contains("AssetsBundle cannot be read", StringComparison.Ordinal));

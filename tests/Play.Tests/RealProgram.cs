@@ -18,6 +18,7 @@ namespace Play.Tests;
 [Collection("programs")]
 public sealed class RealProgram : IDisposable
 {
+    static readonly string PROGRAM = Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll");
     static readonly TimeSpan _patience = TimeSpan.FromMinutes(2);
 
     readonly TempFolder _folder = new();
@@ -78,9 +79,21 @@ public sealed class RealProgram : IDisposable
         Assert.Empty(Directory.GetFiles(_folder.Path, "*damaged*"));
     }
 
+    [Fact]
+    public async Task A_folder_that_cannot_hold_its_data_ends_it_with_one_sentence()
+    {
+        var folder = _folder.Path + "/no-folder";
+        File.WriteAllText(folder, "");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [PROGRAM, "--data", folder]) { RedirectStandardError = true })!;
+        var said = await game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
+        End(game);
+        Assert.Equal((1, true), (game.ExitCode, said.StartsWith($"The game can't keep its data in \"{folder}\"", StringComparison.Ordinal)));
+        Assert.Single(said.TrimEnd().Split('\n'));
+    }
+
     Process Start(params string[] args)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll"), "--data", _folder.Path, .. args]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [PROGRAM, "--data", _folder.Path, .. args]) { RedirectStandardOutput = true };
         (start.Environment["SDL_VIDEODRIVER"], start.Environment["SDL_AUDIODRIVER"]) = ("offscreen", "dummy");
         return Process.Start(start)!;
     }

@@ -110,14 +110,13 @@ public sealed class Surroundings : IDisposable
         {
             Device.SetScreen(width, height);
             _game.Screen.Run(1.1f);
-            notch.Active = false;
-            notch.Active = true;
         }
 
         static string Bars()
         {
             var shown = new List<Image>();
             GameObject.Find("GUIRoot/ScreenFrame")!.GetAllBelow(shown);
+            shown.RemoveAll(x => !x.GameObject.Name.StartsWith("mask", StringComparison.Ordinal)); // their edges
             return shown.Count == 0 ? "" : string.Join(' ', shown.Select(x => x.GameObject.Name)) + " " + MathF.Round(Math.Min(shown[0].RectTransform.Width, shown[0].RectTransform.Height));
         }
     }

@@ -55,7 +55,7 @@ sealed class Studio : IDisposable
     internal byte[] Photograph(string json)
     {
         var shown = Show(json);
-        for (var i = 0; i < 30; i++) App.Step(1 / 30f);
+        for (var i = shown.Get<FloatingNumber>() is null ? 30 : 10; i > 0; i--) App.Step(1 / 30f); // numbers are soon gone
         var (width, height) = platform.Window.Pixels;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         platform.Renderer.Capture()!.CopyTo(bitmap.GetPixelSpan());
@@ -76,10 +76,20 @@ sealed class Studio : IDisposable
         var binders = new List<UIBinder>();
         template.GetAllBelow(binders, inactive: true);
         foreach (var binder in binders) binder.isForbidTranslate = true; // they know the language of this machine alone
-        var shown = template.Clone(stage);
+        var shown = Float(template) ?? template.Clone(stage);
         template.DestroyNow();
         Translate(shown);
         return shown;
+    }
+
+    /// <summary>A number that rises, with a large one in it.</summary>
+    GameObject? Float(GameObject template)
+    {
+        if (FloatingNumber.Spawn(template) is not { } number) return null;
+        (number.Left, number.Number) = (texts.GetValueOrDefault(number.Left, number.Left), 128460);
+        if (!number.ShowsNumber && number.Left == "") number.Left = "+128460";
+        number.Place(stage, Vector2.Zero);
+        return number.GameObject;
     }
 
     void Translate(GameObject shown)

@@ -54,6 +54,19 @@ public static class Device
         return true;
     }
 
+    /// <summary>A part of the last picture, counted in window pixels from the lower left. Null where nothing is drawn.</summary>
+    public static Texture? Capture(Rect part)
+    {
+        if (App.Platform.Renderer.Capture() is not { } pixels) return null;
+        var (width, height) = App.Platform.Window.Pixels;
+        var cut = part.Common(new Rect(0, 0, width, height));
+        int left = (int)cut.X, top = height - (int)cut.Top, columns = (int)cut.Width, rows = (int)cut.Height;
+        if (columns == 0 || rows == 0) return null;
+        var result = new byte[columns * rows * 4];
+        for (var y = 0; y < rows; y++) pixels.AsSpan(((top + y) * width + left) * 4, columns * 4).CopyTo(result.AsSpan(y * columns * 4));
+        return new Texture(columns, rows, result);
+    }
+
     /// <summary>The window may have another size.</summary>
     internal static void Measure()
     {

@@ -27,6 +27,9 @@ public sealed class HeadlessApp : IDisposable
     /// <summary>A further reason to let real time pass, such as a socket that waits for an answer.</summary>
     public Func<bool>? Busy { get; set; }
 
+    /// <summary>A web call or a load is open.</summary>
+    public bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0;
+
     /// <summary>Objects in last frame's picture, in draw order.</summary>
     public IReadOnlyList<GameObject> Drawn
     {
@@ -59,7 +62,7 @@ public sealed class HeadlessApp : IDisposable
         {
             if (test()) return true;
             var begun = Stopwatch.GetTimestamp();
-            var open = Web.OpenCalls > 0 || Assets.Reading > 0;
+            var open = IsWaiting;
             if (open) Thread.Sleep(1);
             else if (Busy?.Invoke() == true) Thread.Sleep(5);
             step = open ? Math.Min(1 / 60f, (float)Stopwatch.GetElapsedTime(begun).TotalSeconds) : 1 / 60f;

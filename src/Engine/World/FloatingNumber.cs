@@ -34,6 +34,8 @@ public sealed class FloatingNumber : Component, IMoving
 
     public float Seconds { get; set; } = 0.9f;
     public float Rise { get; set; } = 60;
+    /// <summary>Linear for numbers that follow on each other: they keep their distance.</summary>
+    public Ease Way { get; set; } = Ease.OutQuad;
     /// <summary>It comes this much larger and is soon at its size.</summary>
     public float PopSize { get; set; } = 1.3f;
     public float PopSeconds { get; set; } = 0.12f;
@@ -113,7 +115,7 @@ public sealed class FloatingNumber : Component, IMoving
     {
         (Number, ShowsNumber, Left, Right, Top, Bottom) = (stored.Number, stored.ShowsNumber, stored.Left, stored.Right, stored.Top, stored.Bottom);
         (Font, Look) = (stored.Font, stored.Look);
-        (Seconds, Rise, PopSize, PopSeconds, FadeSeconds) = (stored.Seconds, stored.Rise, stored.PopSize, stored.PopSeconds, stored.FadeSeconds);
+        (Seconds, Rise, Way, PopSize, PopSeconds, FadeSeconds) = (stored.Seconds, stored.Rise, stored.Way, stored.PopSize, stored.PopSeconds, stored.FadeSeconds);
     }
 
     void GoHome()
@@ -129,7 +131,7 @@ public sealed class FloatingNumber : Component, IMoving
     {
         var pop = PopSeconds > 0 && time < PopSeconds ? 1 + (PopSize - 1) * (1 - time / PopSeconds) : 1;
         Transform.LocalScale = size * pop;
-        var rise = Rise * Easing.Apply(Ease.OutQuad, Math.Min(time / Seconds, 1));
+        var rise = Rise * Easing.Apply(Way, Math.Min(time / Seconds, 1));
         if (Transform is RectTransform rect) rect.AnchoredPosition = start + new Vector2(0, rise);
         else Transform.LocalPosition = new Vector3(start.X, start.Y + rise, 0);
         group!.Alpha = FadeSeconds > 0 ? Math.Clamp((Seconds - time) / FadeSeconds, 0, 1) : 1;

@@ -60,13 +60,13 @@ public static class ProtobufHelper
     }
 
     /// <summary>
-    /// The first message of a class costs milliseconds, for the codec then learns the class. This lets it learn a message with all
-    /// that it holds ahead of time, on a background thread.
+    /// The first message of a class costs milliseconds, for the codec then learns the class. This lets it learn messages with all
+    /// that they hold ahead of time, on a background thread.
     /// </summary>
-    public static void Prepare(Type message)
+    public static void Prepare(params Type[] messages)
     {
         var known = new HashSet<Type>();
-        Learn(message);
+        foreach (var message in messages) Learn(message);
 
         void Learn(Type type)
         {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
 using System.Threading;
@@ -16,25 +17,31 @@ public sealed class ColAttribute(int index, int count = 1) : Attribute
 /// <summary>How a row type is filled: one setter a column, made once.</summary>
 static class Columns<TRow>
 {
-    static readonly Action<TRow, DataRow>[] Setters =
+    static readonly (PropertyInfo Property, int Index, int Count)[] All =
         [.. from p in typeof(TRow).GetProperties()
             let c = p.GetCustomAttribute<ColAttribute>()
             where c != null
             orderby c.Index
-            select Setter(p, c.Index, c.Count)];
+            select (p, c.Index, c.Count)];
+
+    // nearly all columns are numbers or texts, so these take no second step
+    static readonly (int Index, Action<TRow, int> Set)[] Numbers = [.. Of<int>()];
+    static readonly (int Index, Action<TRow, string> Set)[] Texts = [.. Of<string>()];
+    static readonly Action<TRow, DataRow>[] Others =
+        [.. from c in All where c.Property.PropertyType != typeof(int) && c.Property.PropertyType != typeof(string) select Setter(c.Property, c.Index, c.Count)];
 
     public static void Fill(TRow row, DataRow data)
     {
-        foreach (var set in Setters) set(row, data);
+        foreach (var (index, set) in Numbers) set(row, data.getInt32(index));
+        foreach (var (index, set) in Texts) set(row, data.getString(index));
+        foreach (var set in Others) set(row, data);
     }
 
     static Action<TRow, DataRow> Setter(PropertyInfo p, int i, int count) => Type.GetTypeCode(p.PropertyType) switch
     {
-        TypeCode.Int32 => Whole(p, i),
         TypeCode.Int64 => Bind(p, d => d.getInt64(i)),
         TypeCode.Single => Bind(p, d => d.getFloat32(i)),
         TypeCode.Boolean => Bind(p, d => d.getBool(i)),
-        TypeCode.String => Text(p, i),
         _ when p.PropertyType == typeof(int[]) && count > 1 => Bind(p, d => Run(d, i, count)),
         _ when p.PropertyType == typeof(int[]) => Bind(p, d => d.getInt32Array(i, "|")),
         _ when p.PropertyType == typeof(float[]) => Bind(p, d => d.getFloat32Array(i, "|")),
@@ -42,18 +49,8 @@ static class Columns<TRow>
         _ => throw new InvalidOperationException($"{typeof(TRow).Name}.{p.Name}: no reader for {p.PropertyType.Name}"),
     };
 
-    // nearly all columns are one of these two, so they take no second step
-    static Action<TRow, DataRow> Whole(PropertyInfo p, int i)
-    {
-        var set = p.SetMethod!.CreateDelegate<Action<TRow, int>>();
-        return (row, data) => set(row, data.getInt32(i));
-    }
-
-    static Action<TRow, DataRow> Text(PropertyInfo p, int i)
-    {
-        var set = p.SetMethod!.CreateDelegate<Action<TRow, string>>();
-        return (row, data) => set(row, data.getString(i));
-    }
+    static IEnumerable<(int, Action<TRow, V>)> Of<V>() =>
+        from c in All where c.Property.PropertyType == typeof(V) select (c.Index, c.Property.SetMethod!.CreateDelegate<Action<TRow, V>>());
 
     static int[] Run(DataRow data, int from, int count)
     {

@@ -43,17 +43,17 @@ public static class ThingFactory
     /// <summary>Null for what is no item. A part that should be a number and is none is an error. Without a count it is 0.</summary>
     public static ThingBase? Parse(ReadOnlySpan<char> data_str)
     {
-        if (data_str.IndexOf('#') < 0) return null;
-        var type = Number(Next(ref data_str, '#'));
-        var id = Number(Next(ref data_str, '#', out var has_count));
-        return Create((ThingType)type, id, has_count ? LongNumber(Next(ref data_str, '#')) : 0);
+        var type = Next(ref data_str, '#', out var has_id);
+        if (!has_id) return null;
+        var id = Next(ref data_str, '#', out var has_count);
+        return Create((ThingType)Number(type), Number(id), has_count ? LongNumber(Next(ref data_str, '#', out _)) : 0);
     }
 
     /// <summary>What is no item is left out.</summary>
     public static List<ThingBase> ParseList(string? data_str)
     {
-        var things = new List<ThingBase>();
         var rest = data_str.AsSpan();
+        var things = new List<ThingBase>(rest.IsEmpty ? 0 : rest.Count('|') + 1);
         for (var goes_on = true; goes_on;)
             if (Parse(Next(ref rest, '|', out goes_on)) is { } thing) things.Add(thing);
         return things;
@@ -70,14 +70,13 @@ public static class ThingFactory
     /// <summary>Takes the next part off a text. Tables hold thousands of items, so nothing is copied.</summary>
     static ReadOnlySpan<char> Next(ref ReadOnlySpan<char> text, char separator, out bool goes_on)
     {
-        var end = text.IndexOf(separator);
-        goes_on = end >= 0;
+        var end = 0;
+        while (end < text.Length && text[end] != separator) end++; // parts are too short for anything cleverer
+        goes_on = end < text.Length;
         var part = goes_on ? text[..end] : text;
         text = goes_on ? text[(end + 1)..] : default;
         return part;
     }
-
-    static ReadOnlySpan<char> Next(ref ReadOnlySpan<char> text, char separator) => Next(ref text, separator, out _);
 
     static int Number(ReadOnlySpan<char> text) => DataRow.PlainNumber(text) is var number and >= 0 ? number : int.Parse(text, CultureInfo.InvariantCulture);
 

@@ -12,7 +12,7 @@ public sealed partial class AssetLoader
 
     readonly Deque<AssetLoadInfo> _load_info_deque = [];
     /// <summary>Queued requests whose pack is just being opened for somebody else.</summary>
-    readonly List<AssetLoadInfo> _waiting = [];
+    readonly List<AssetLoadInfo> waitingAssetBundleAssetsList = [];
     bool _startLoad;
     Routine? _enumerator;
 
@@ -44,6 +44,8 @@ public sealed partial class AssetLoader
     /// <summary>In two frames the path's pack closes, whoever uses it. What was taken from it stays on the screen.</summary>
     public void UnloadAssetBundleDeferred(string path) => StartRoutine(UnloadAssetBundleRoutine(path));
 
+    public void UnloadSceneAsync(string scene_name) => App.UnloadScene(scene_name);
+
     IEnumerator UnloadAssetBundleRoutine(string path)
     {
         yield return null;
@@ -63,7 +65,7 @@ public sealed partial class AssetLoader
             else if (info.type == AssetLoadType.SCENE) yield return StartRoutine(LoadGameScene(info, max_deque_count));
             else if (_asset_bundle_loading_dic.ContainsKey(pack))
             {
-                _waiting.Add(info);
+                waitingAssetBundleAssetsList.Add(info);
                 continue;
             }
             else if (LoadAB(pack) is { } bundle)
@@ -78,15 +80,15 @@ public sealed partial class AssetLoader
 
     void TakeUpWaiting()
     {
-        for (var i = 0; i < _waiting.Count;)
+        for (var i = 0; i < waitingAssetBundleAssetsList.Count;)
         {
-            var info = _waiting[i];
+            var info = waitingAssetBundleAssetsList[i];
             if (_asset_bundle_loading_dic.ContainsKey(AssetPlace.Of(info.assetPath).Pack))
             {
                 i++;
                 continue;
             }
-            _waiting.RemoveAt(i);
+            waitingAssetBundleAssetsList.RemoveAt(i);
             load(info);
         }
     }

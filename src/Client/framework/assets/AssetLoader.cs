@@ -101,7 +101,7 @@ public sealed partial class AssetLoader : Component
 
     protected override void EachFrame()
     {
-        if (_waiting.Count > 0) TakeUpWaiting();
+        if (waitingAssetBundleAssetsList.Count > 0) TakeUpWaiting();
         if (assetBundleUnloading.Count > 0) HandleUnloadList();
     }
 
@@ -200,10 +200,12 @@ public sealed partial class AssetLoader : Component
         bundle.ab = null;
     }
 
-    AssetLoadInfo Spawn(string path, object? info, IAssetLoaderReceiver? receiver, AssetLoadType type, Type? asset_type)
+    public static AssetLoadInfo CreateNewData() => new("", null, null, null);
+
+    public AssetLoadInfo Spawn(string path, object? info, IAssetLoaderReceiver? receiver, AssetLoadType type, Type? asset_type)
     {
         AssetLoadInfo record;
-        if (despawnedDatas.Count == 0) record = new("", null, null, null);
+        if (despawnedDatas.Count == 0) record = CreateNewData();
         else
         {
             record = despawnedDatas[^1];
@@ -215,7 +217,7 @@ public sealed partial class AssetLoader : Component
     }
 
     /// <summary>Records that callers made themselves stay theirs.</summary>
-    void Despawn(AssetLoadInfo record)
+    public void Despawn(AssetLoadInfo record)
     {
         if (spawnedDatas.Remove(record)) despawnedDatas.Add(record);
     }

@@ -45,7 +45,7 @@ public sealed class AssetManager : SingletonBehaviour<AssetManager>
 
     public void UnloadAssetDeferred(string asset_path, bool release = false) => Loader.UnloadAssetBundleDeferred(asset_path);
 
-    public void UnloadSceneAsync(string scene_name) => App.UnloadScene(scene_name);
+    public void UnloadSceneAsync(string scene_name) => Loader.UnloadSceneAsync(scene_name);
 
     public IReadOnlyDictionary<string, AssetBundleObject> GetAssetBundleObjectDic(int thread_index = 0) => Loader.GetBundleMap();
 

@@ -21,8 +21,13 @@ public sealed class PrefabLoadManager
     public GameObject? LoadSync(string asset_name, Transform? parent)
     {
         if (!_loaded_list.TryGetValue(asset_name, out var template)) _loaded_list[asset_name] = template = Load(asset_name);
-        if (template.asset?.Clone(parent) is not { } made) return null;
-        made.Active = true;
+        return _InstanceAsset(template, parent);
+    }
+
+    static GameObject? _InstanceAsset(PrefabObject template, Transform? parent)
+    {
+        var made = template.asset?.Clone(parent);
+        if (made is not null) made.Active = true;
         return made;
     }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Corvel;
 
 /// <summary>Keeps a top bar below the notch of the screen.</summary>
-public sealed class NotchAdapter : Component
+public sealed class NotchAdapter : Component, IOnScreenChange
 {
     public const float NOTCH_HEIGHT = 40;
     /// <summary>Screens taller than this, measured in widths, have a notch.</summary>
@@ -17,7 +17,15 @@ public sealed class NotchAdapter : Component
 
     protected override void WhenStarted() => Adapt();
 
-    protected override void WhenEnabled() => Adapt();
+    protected override void WhenEnabled()
+    {
+        Adapt();
+        this.RegisterScreenChange();
+    }
+
+    protected override void WhenDisabled() => this.UnRegisterScreenChange();
+
+    public void OnScreenChange() => Adapt();
 
     public void Adapt()
     {

@@ -58,8 +58,8 @@ public sealed class PopUpManager : Component
             Log.Write(LogKind.Error, "A dialog without a layout cannot be opened");
             return;
         }
+        FinishClosing(dialog); // whoever hears of that may open it
         if (IsShow(dialog.GetType())) return;
-        FinishClosing(dialog);
         var data = _data_pool.Get();
         (data.Dialog, data.Show_Param, data.Show_Mask, data.Mask_Alpha, data.Click_Mask_Close) = (dialog, param, show_mask, mask_alpha, dialog.Click_Mask_Close);
         _popup_queue.Enqueue(data);

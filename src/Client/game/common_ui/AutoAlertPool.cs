@@ -3,7 +3,7 @@ using Engine;
 
 public sealed class AutoAlertPool : GameObjectPool<AutoAlertUIFlow>
 {
-    public static readonly AutoAlertPool Instance = new();
+    public static new readonly AutoAlertPool Instance = new();
 
     static AutoAlertPool() => FreshStart.Join(() => Instance.Current_Flow = null);
 

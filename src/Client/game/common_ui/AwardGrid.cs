@@ -2,11 +2,14 @@ using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
 using Engine;
+using Vantrel;
 
 /// <summary>The items of an award, one cell each, in their order. They pop in one after the other.</summary>
 static class AwardGrid
 {
     const float BETWEEN = 0.06f, LATEST = 0.9f;
+    /// <summary>Where the colours turn to rose.</summary>
+    const int GLOWING_FROM = (int)QualityType.QUALITY_17;
 
     /// <summary>A missing list changes nothing.</summary>
     internal static void Fill(GridLayout grid, List<CommonItemUITpl> cells, List<ThingBase>? things)
@@ -19,6 +22,7 @@ static class AwardGrid
             cell.Transform.ToLast();
             cell.GameObject.Name = "Reward" + i;
             cell.UpdateView(things[i]);
+            cell.SetGlow(things[i].GetQuality() >= GLOWING_FROM);
             cells.Add(cell);
             cell.Transform.LocalScale = Vector3.Zero;
             Tween.Chain().Pause(System.Math.Min(i * BETWEEN, LATEST)).Add(Tween.Scale(cell.Transform, Vector3.One, 0.2f).With(Ease.OutBack));

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public abstract class CellPool<TCell, TPool> : GameObjectPool<TCell> where TCell : Component where TPool : CellPool<TCell, TPool>, new()
 {
-    public static TPool Instance { get; } = new();
+    public static new TPool Instance { get; } = new();
 
     public override AssetLoaderManagerBase GetAssetLoader() => CommonAssetLoaderManager.Instance;
 }

@@ -15,6 +15,9 @@ public sealed class CommonConfirmUIDialog : CommonConfirmUIDialogGen
 
     public static CommonConfirmUIDialog? Instance => Single<CommonConfirmUIDialog>();
 
+    /// <summary>One answer counts: while the dialog closes, its buttons are still in sight.</summary>
+    bool Is_Open => PopUpManager.Instance.IsShow(typeof(CommonConfirmUIDialog));
+
     /// <summary>All questions are asked again.</summary>
     public static void Clear() => _no_tips_module_set.Clear();
 
@@ -36,6 +39,7 @@ public sealed class CommonConfirmUIDialog : CommonConfirmUIDialogGen
 
     protected override void _OnClickButton_confirm()
     {
+        if (!Is_Open) return;
         PlayClick();
         var (module, mute) = (_confirm_module, c_toggle_tip.On);
         CloseDialog();
@@ -45,6 +49,7 @@ public sealed class CommonConfirmUIDialog : CommonConfirmUIDialogGen
 
     protected override void _OnClickButton_cancel()
     {
+        if (!Is_Open) return;
         PlayClick();
         CloseDialog();
         Take(ref _cancel_action)?.Invoke();

@@ -1,6 +1,8 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
+using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
@@ -8,6 +10,10 @@ using Vantrel;
 /// <summary>Where to get more of something. Opened through <see cref="ThingUtils"/>.ShowGetWay.</summary>
 public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
 {
+    /// <summary>The dialog is as high as its ways, up to five.</summary>
+    const float AROUND_WAYS = 300, EACH_WAY = 116;
+    const int MOST_WAYS = 5;
+
     ThingType _thing_type;
     int _subkind_type;
     CommonItemUITpl _common_item = null!;
@@ -74,6 +80,7 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
     void ShowWays(IEnumerable<int> ways, string name, string description, long? amount)
     {
         List<int> open = [.. ways.Where(UINavigationManager.Instance.ShowGetWay)];
+        ((RectTransform)c_scrollview_item.Transform.Parent!).Height = AROUND_WAYS + EACH_WAY * Math.Clamp(open.Count, 1, MOST_WAYS);
         c_scrollview_item.Source = CommonItemGetWayUITplPrefabSource.Instance;
         (c_scrollview_item.Count, c_scrollview_item.Records) = (open.Count, open);
         c_scrollview_item.Refill();

@@ -70,6 +70,9 @@ public class CommonItemUITpl : CommonItemUITplGen, ICell<ThingBase>
 
     public void StopSwing() => _animator.Play(IDLE);
 
+    /// <summary>Light behind the cell, for what is worth a celebration.</summary>
+    public void SetGlow(bool shines) => c_image_glow.GameObject.SetActiveIfNeeded(shines);
+
     public void SetCannotBeClicked() => _background.TakesTouches = c_button_bg.Interactable = false;
 
     public void SetCanBeClicked() => _background.TakesTouches = c_button_bg.Interactable = true;
@@ -133,6 +136,8 @@ public sealed class CommonItemUITplPool : CellPool<CommonItemUITpl, CommonItemUI
         cell.SetRewardedState(false, false);
         cell.SetLockState(false);
         cell.SetReddot(false);
+        cell.SetGlow(false);
+        cell.SetCanBeClicked();
         return cell;
     }
 }

@@ -56,7 +56,7 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
         for (var i = 0; i < _list_numbers.Length; i++)
         {
             _list_numbers[i].GameObject.SetActiveIfNeeded(i < text.Length);
-            if (i < text.Length) _list_numbers[i].Sprite = IconManager.Instance.GetNumber((change < 0 ? "red_" : "green_") + text[i]);
+            if (i < text.Length) _list_numbers[i].SetImage(IconManager.Instance.GetNumber((change < 0 ? "red_" : "green_") + text[i]));
         }
         MoveTo(c_root_mask.Transform, _number_ui_tpl.GetRootWidth(true) * 0.5f);
         MoveTo(c_root_fight_power.Transform, 0);

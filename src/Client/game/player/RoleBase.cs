@@ -27,7 +27,8 @@ public sealed class RoleBase : Component
     public void Initialize(AvatarResManager res_manager)
     {
         _res_manager = res_manager;
-        ChangeFashionAttire(res_manager.Base_Avatar);
+        if (res_manager.Base_Avatar is { } body) ChangeFashionAttire(body);
+        else PutOn(); // on the body that is there
     }
 
     /// <summary>Builds the figure anew on another body. An attire is the whole look; without one the worn parts are put on.</summary>
@@ -41,7 +42,7 @@ public sealed class RoleBase : Component
         _is_points_bind = false;
         TakeOff();
         Bind(_Base_Bone);
-        foreach (var (slot, part) in _res_manager.Equip_Res_Dic) ChangeEquipment(slot, part);
+        PutOn();
         Animator = _Base_Bone.GetBelow<Animator>(inactive: true);
         if (Animator is not null)
         {
@@ -88,6 +89,11 @@ public sealed class RoleBase : Component
     void ShowOwnHero(bool shown)
     {
         if (AvatarFieldManager.Standing is { } field && !Transform.IsBelow(field.Transform)) field.SetRoleRootActive(shown);
+    }
+
+    void PutOn()
+    {
+        foreach (var (slot, part) in _res_manager.Equip_Res_Dic) ChangeEquipment(slot, part);
     }
 
     void TakeOff()

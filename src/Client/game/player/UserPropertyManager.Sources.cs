@@ -7,7 +7,19 @@ public sealed partial class UserPropertyManager
     /// <summary>One feature's share: whole amounts for base attributes, fractions for rates.</summary>
     sealed record Source(PropertyAddSystem System, Func<GameProperty, int> Base, Func<GameProperty, float> Extra);
 
+    /// <summary>Features whose shares stay unbuilt while they are closed.</summary>
+    static readonly (FunctionType Function, PropertyDirtyType Dirty)[] _gates =
+    [
+        (FunctionType.WINGS, PropertyDirtyType.WINGS_BASE), (FunctionType.FARM, PropertyDirtyType.FARM_BASE),
+        (FunctionType.MOUNT, PropertyDirtyType.MOUNT), (FunctionType.PARTNER, PropertyDirtyType.PARTNER),
+    ];
+
     readonly Source[] _sources;
+    /// <summary>Sums of the first sources, up to the one that is asked anew at every read.</summary>
+    readonly int[] _settled_base = new int[(int)GameProperty.GAME_PROPERTY_MAX + 1];
+    readonly float[] _settled_extra = new float[(int)GameProperty.GAME_PROPERTY_MAX + 1];
+    int _settled_count;
+    bool _is_settled;
     readonly PropertyTable _partner_base_percent_properties = new();
     TitleConfig? _title_config;
 
@@ -57,17 +69,46 @@ public sealed partial class UserPropertyManager
     public int GetBaseProperty(GameProperty property)
     {
         if (!IsBase(property)) return 0;
-        var sum = OfLevel(property);
-        foreach (var source in _sources) sum += source.Base(property);
+        Settle();
+        var sum = OfLevel(property) + _settled_base[(int)property];
+        for (var i = _settled_count; i < _sources.Length; i++) sum += _sources[i].Base(property);
         return (int)MathF.Floor(GetBasePropertyPercent(property) * sum);
     }
 
     /// <summary>As a fraction. Level and percentages take no part.</summary>
     public float GetExtraProperty(GameProperty property)
     {
-        var sum = 0f;
-        foreach (var source in _sources) sum += source.Extra(property);
+        if ((uint)property >= (uint)_settled_extra.Length) return 0;
+        Settle();
+        var sum = _settled_extra[(int)property];
+        for (var i = _settled_count; i < _sources.Length; i++) sum += _sources[i].Extra(property);
         return sum;
+    }
+
+    /// <summary>Fight power reads all attributes, often several times a change: what features keep until they report is summed up once.</summary>
+    void Settle()
+    {
+        if (_is_settled && !HasOpened()) return;
+        _settled_count = Array.FindIndex(_sources, x => x.System == PropertyAddSystem.YearCard);
+        for (var property = GameProperty.NONE; property <= GameProperty.GAME_PROPERTY_MAX; property++)
+        {
+            var (whole, rate) = (0, 0f);
+            for (var i = 0; i < _settled_count; i++)
+            {
+                whole += _sources[i].Base(property);
+                rate += _sources[i].Extra(property);
+            }
+            (_settled_base[(int)property], _settled_extra[(int)property]) = (whole, rate);
+        }
+        _is_settled = true;
+    }
+
+    bool HasOpened()
+    {
+        var functions = FuncUnlockManager.Instance;
+        foreach (var (function, dirty) in _gates)
+            if (IsDirty(dirty) && functions.IsOpen(function)) return true;
+        return false;
     }
 
     /// <summary>What partners and fishing technology add to a base attribute: 0.05 for 5 %.</summary>
@@ -80,6 +121,7 @@ public sealed partial class UserPropertyManager
     {
         var is_rate = GameConst.GetScale(property) != 1;
         if (system == PropertyAddSystem.User) return OfLevel(property);
+        if (system == PropertyAddSystem.Relic) return RelicManager.Instance.GetProperty(property);
         if (system == PropertyAddSystem.FishTech && !is_rate) return FishManager.Instance.GetFishTechBasePercentProperty(property);
         foreach (var source in _sources)
             if (source.System == system) return is_rate ? source.Extra(property) : source.Base(property);
@@ -92,7 +134,7 @@ public sealed partial class UserPropertyManager
 
     int PercentOf(GameProperty property)
     {
-        _ = GetAddSystemProperty(PropertyAddSystem.Partner, property); // fills both tables of the partners
+        Settle(); // fills both tables of the partners
         return _partner_base_percent_properties[property] + FishManager.Instance.GetFishTechBasePercentProperty(property);
     }
 

@@ -63,7 +63,10 @@ public sealed partial class UserPropertyManager : IPropertyProvider
     /// <summary>The totals that the player has seen last, in the order in which changes float up.</summary>
     readonly OrderedDictionary<GameProperty, int> _last_base_property = new()
     {
-        [GameProperty.ATTACK] = 0, [GameProperty.DEFENSE] = 0, [GameProperty.SPEED] = 0, [GameProperty.HP] = 0,
+        [GameProperty.ATTACK] = 0,
+        [GameProperty.DEFENSE] = 0,
+        [GameProperty.SPEED] = 0,
+        [GameProperty.HP] = 0,
     };
     readonly float[] _last_extra_properties = new float[GameProperty.IGNORE_STUN - GameProperty.SUCK_BLOOD + 1];
 
@@ -103,13 +106,14 @@ public sealed partial class UserPropertyManager : IPropertyProvider
 
     public void Clear()
     {
-        (_level_config, _title_config, _initialized) = (null, null, false);
+        (_level_config, _title_config, _initialized, _is_settled) = (null, null, false, false);
         Array.Fill(_dirty_map, true);
     }
 
     public void AddDirty(PropertyDirtyType type)
     {
         _dirty_map[(int)type] = true;
+        _is_settled = false;
         UpdateFightPower();
     }
 

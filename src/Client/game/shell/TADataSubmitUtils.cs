@@ -21,28 +21,28 @@ public static class TADataSubmitUtils
         ("base_server_id", () => User.Instance.Entry_Id),
         ("base_role_name", () => User.Instance.Name),
         ("base_role_level", () => User.Instance.Level),
-        ("base_role_attack", Nothing),
-        ("base_role_defense", Nothing),
-        ("base_role_life", Nothing),
-        ("base_role_speed", Nothing),
-        ("base_role_crit", Nothing),
-        ("base_role_dodge", Nothing),
-        ("base_role_combo", Nothing),
-        ("base_role_stun", Nothing),
-        ("base_role_cntr", Nothing),
-        ("base_role_steallife", Nothing),
-        ("base_role_crit_re", Nothing),
-        ("base_role_dodge_re", Nothing),
-        ("base_role_combo_re", Nothing),
-        ("base_role_stun_re", Nothing),
-        ("base_role_cntr_re", Nothing),
-        ("base_role_steallife_re", Nothing),
-        ("base_maintask_id", Nothing),
+        ("base_role_attack", () => Hero?.GetAttack() ?? 0),
+        ("base_role_defense", () => Hero?.GetDefense() ?? 0),
+        ("base_role_life", () => Hero?.GetHp() ?? 0),
+        ("base_role_speed", () => Hero?.GetSpeed() ?? 0),
+        ("base_role_crit", () => Hero?.GetCrit() ?? 0),
+        ("base_role_dodge", () => Hero?.GetDodge() ?? 0),
+        ("base_role_combo", () => Hero?.GetContinuesHit() ?? 0),
+        ("base_role_stun", () => Hero?.GetStun() ?? 0),
+        ("base_role_cntr", () => Hero?.GetHitBack() ?? 0),
+        ("base_role_steallife", () => Hero?.GetSuckBlood() ?? 0),
+        ("base_role_crit_re", () => Hero?.GetIgnoreCrit() ?? 0),
+        ("base_role_dodge_re", () => Hero?.GetIgnoreDodge() ?? 0),
+        ("base_role_combo_re", () => Hero?.GetIgnoreContinuesHit() ?? 0),
+        ("base_role_stun_re", () => Hero?.GetIgnoreStun() ?? 0),
+        ("base_role_cntr_re", () => Hero?.GetIgnoreHitBack() ?? 0),
+        ("base_role_steallife_re", () => Hero?.GetIgnoreSuckBlood() ?? 0),
+        ("base_maintask_id", () => MainTaskManager.Instance.Task_Id),
         ("base_stage_id", Nothing),
         ("base_chest", () => Money(MoneyType.Box)),
         ("base_diamond", () => Money(MoneyType.Diamond)),
         ("base_coin", () => Money(MoneyType.Coin)),
-        ("base_chest_level", Nothing),
+        ("base_chest_level", () => UserChestManager.Instance.GetChestLevel()),
         ("base_passport", () => User.Instance.Passport),
         ("base_recharge", () => BuyManager.Instance.Total_Purchase),
     ];
@@ -51,17 +51,17 @@ public static class TADataSubmitUtils
     static readonly (string Name, Func<object?> Value)[] _snapshot =
     [
         ("role_level_latest", () => User.Instance.Level),
-        ("chest_level_latest", Nothing),
+        ("chest_level_latest", () => UserChestManager.Instance.GetChestLevel()),
         ("coin_latest", () => Money(MoneyType.Coin)),
         ("chest_latest", () => Money(MoneyType.Box)),
         ("diamond_latest", () => Money(MoneyType.Diamond)),
-        ("maintask_latest", Nothing),
+        ("maintask_latest", () => MainTaskManager.Instance.Task_Id),
         ("title_latest", () => UserTitleNewManager.Instance.Title_Model?.Current_Title ?? 0),
-        ("farm_level_latest", Nothing),
+        ("farm_level_latest", () => UserBaseFarmInfoManager.Instance.Farm_Level),
         ("arena_rank_latest", Nothing),
         ("newbie_level", Nothing),
-        ("month_card_active", Nothing),
-        ("year_card_activeyear_card_active", Nothing),
+        ("month_card_active", () => CardPrivilegeManager.Instance.IsMonthCard()),
+        ("year_card_activeyear_card_active", () => CardPrivilegeManager.Instance.IsYearCard()),
         ("battlepass_silver_active", Nothing),
         ("battlepass_gold_active", Nothing),
         ("guild_id", NoText),
@@ -72,13 +72,15 @@ public static class TADataSubmitUtils
         ("spacerift_rank_latest", NoText),
         ("wing_level_latest", Nothing),
         ("wing_stage_latest", Nothing),
-        ("wing_id_latest", Nothing),
+        ("wing_id_latest", () => UserWingsManager.Instance.GetCurrentWingsConfig()?.id ?? 0),
         ("mount_level_latest", Nothing),
         ("partner_level_latest", Nothing),
-        ("gem_resonance_level_latest", Nothing),
+        ("gem_resonance_level_latest", () => UserGemManager.Instance.Gem_Interact_Level),
     ];
 
     static readonly FrozenDictionary<string, string?> _no_data = FrozenDictionary<string, string?>.Empty;
+
+    static IPropertyProvider? Hero => User.Instance.Property_Manager;
 
     static object Nothing() => 0;
     static object NoText() => "";
@@ -132,7 +134,7 @@ public static class TADataSubmitUtils
 
     public static void SendTaskReward(int task_id)
     {
-        if (MainTaskConfig.Get(task_id) is { } task) Send("task_get_reward", ("task_id", task_id), ("task.count_id", task.count_id));
+        if (MainTaskConfig.Get(task_id) is { } task) Send("task_get_reward", ("task_id", task_id), ("task_sequence_id", task.count_id));
     }
 
     public static void SendUserLevel() => Send("hero_level_up", ("hero_level_after", User.Instance.Level));

@@ -15,7 +15,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
     /// <summary>Seconds before a pull is tried again.</summary>
     const int RETRY_INTERVAL_TIME = 5;
 
-    static readonly Wait _retry_wait = Wait.Seconds(RETRY_INTERVAL_TIME), _ready_wait = Wait.Seconds(1);
+    static readonly Wait _retry_wait = Wait.Seconds(RETRY_INTERVAL_TIME), _ready_wait = Wait.Seconds(0.1f);
 
     /// <summary>By priority, in the order of registration within one.</summary>
     readonly SortedDictionary<int, List<EnterSceneActionData>> _all_enter_scene_action_dic = new(ReverseIntComparer.Instance);
@@ -29,6 +29,8 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
 
     public class RetrySceneActionData(ISceneAction? action)
     {
+        bool _is_reported;
+
         public ISceneAction? Scene_Action { get; } = action;
         /// <summary>Server time; 0 before the first.</summary>
         public int Last_Execute_Time { get; private set; }
@@ -54,7 +56,8 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
             }
             catch (Exception e)
             {
-                Report(e);
+                if (!_is_reported) Report(e); // it is asked again and again
+                _is_reported = true;
                 return false;
             }
         }
@@ -140,7 +143,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
         var ready_total = 0;
         foreach (var same in new List<List<RetrySceneActionData>>(_all_before_enter_scene_action_dic.Values))
         {
-            foreach (var data in same) data.Execute();
+            foreach (var data in same.ToArray()) data.Execute(); // it may register more
             for (var priority_ready = 0; ;)
             {
                 var ready = CountReady(same);
@@ -163,7 +166,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
     static int CountReady(List<RetrySceneActionData> same)
     {
         var ready = 0;
-        foreach (var data in same)
+        foreach (var data in same.ToArray())
         {
             if (data.IsReady()) ready++;
             else if (TimeUtil.Now > data.Last_Execute_Time + RETRY_INTERVAL_TIME) data.Execute();

@@ -68,6 +68,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_callback_that_stops_its_own_sound_runs_once()
+    {
+        Audio.PlaySound("s1.opus", false, 1, 0, name =>
+        {
+            _ended.Add((string)name!);
+            Audio.StopSound("s1.opus");
+        }, "s1.opus");
+        _app.Screen.Run(1.5f);
+        Assert.Equal(["s1.opus"], _ended);
+    }
+
+    [Fact]
     public void A_sound_that_waits_for_its_delay_outlives_a_pause()
     {
         Audio.PlaySound("s1.opus", false, 1, 0.5f);

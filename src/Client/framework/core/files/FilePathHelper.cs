@@ -75,12 +75,16 @@ public sealed partial class FilePathHelper
         {
             if (!Directory.Exists(PATCH_GAME_RES_DIR)) return;
             var manifest = AssetResManifest.parseFile(FileUtil.getInstance().LoadPatchTextAsset(VERSION_INFO));
+            var files = Directory.GetFiles(PATCH_GAME_RES_DIR);
             if (manifest is not null && !new Version(Device.Facts.AppVersion).isOlderThan(manifest.version))
             {
+                // the manifest goes last: old packs without one would be used at the next start
+                foreach (var file in files)
+                    if (Path.GetFileName(file) != VERSION_INFO) File.Delete(file);
                 Directory.Delete(PATCH_GAME_RES_DIR, recursive: true);
                 return;
             }
-            foreach (var file in Directory.GetFiles(PATCH_GAME_RES_DIR)) patch_ab_path_dict.Add(Path.GetFileName(file));
+            foreach (var file in files) patch_ab_path_dict.Add(Path.GetFileName(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {

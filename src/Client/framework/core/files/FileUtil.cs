@@ -61,7 +61,10 @@ public sealed class FileUtil
 
     public bool saveFileString(string file_path, string file_data_str) => saveFile(file_path, Encoding.UTF8.GetBytes(file_data_str));
 
-    public void deleteFile(string file_path) => File.Delete(file_path);
+    public void deleteFile(string file_path)
+    {
+        if (File.Exists(file_path)) File.Delete(file_path);
+    }
 
     public string LoadPatchTextAsset(string fileName) => loadUTF8String(FilePathHelper.PATCH_GAME_RES_DIR + fileName);
 

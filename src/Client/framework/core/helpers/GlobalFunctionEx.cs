@@ -9,20 +9,12 @@ using Engine;
 /// <summary>Vectors out of texts, elements by name, areas, and names cut to the room they have.</summary>
 public static class GlobalFunctionEx
 {
-    /// <summary>Missing pieces are 0; one that is no number is a format error.</summary>
-    public static Vector2 SetV2ParamWithString(string? str, char separator)
-    {
-        var v = Numbers(str, separator);
-        return new Vector2(v[0], v[1]);
-    }
+    /// <summary>Missing pieces are 0, further ones are not looked at; one that is no number is a format error.</summary>
+    public static Vector2 SetV2ParamWithString(string? str, char separator) => new(Numbers(str, separator, 2));
 
-    public static Vector3 SetV3ParamWithString(string? str, char separator)
-    {
-        var v = Numbers(str, separator);
-        return new Vector3(v[0], v[1], v[2]);
-    }
+    public static Vector3 SetV3ParamWithString(string? str, char separator) => new(Numbers(str, separator, 3));
 
-    public static Vector4 SetV4ParamWithString(string? str, char separator) => new(Numbers(str, separator));
+    public static Vector4 SetV4ParamWithString(string? str, char separator) => new(Numbers(str, separator, 4));
 
     /// <summary>Cut to the room of <paramref name="show_count"/> wide letters, without white space.</summary>
     public static string OnGetLimitCharacters(string ss, int show_count)
@@ -54,11 +46,11 @@ public static class GlobalFunctionEx
 
     public static void CLog(string str) { }
 
-    static float[] Numbers(string? str, char separator)
+    static float[] Numbers(string? str, char separator, int count)
     {
-        var numbers = new float[4];
+        var numbers = new float[count];
         if (string.IsNullOrEmpty(str)) return numbers;
-        foreach (var (i, piece) in str.Split(separator).Take(numbers.Length).Index())
+        foreach (var (i, piece) in str.Split(separator).Take(count).Index())
             numbers[i] = float.Parse(piece, NumberStyles.Float, CultureInfo.InvariantCulture);
         return numbers;
     }

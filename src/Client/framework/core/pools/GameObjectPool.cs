@@ -41,7 +41,7 @@ public class GameObjectPool<T> : IDestroyPool where T : Component
         Prepare(template_object);
         Register();
         for (var i = 0; i < defaultAllocSize; i++)
-            if (Instance(false, null) is { } made) deactiveList.AddLast(made);
+            if (Instance(false) is { } made) deactiveList.AddLast(made);
     }
 
     /// <summary>Hears of each object that <see cref="Spawn"/> had to make.</summary>
@@ -160,6 +160,9 @@ public class GameObjectPool<T> : IDestroyPool where T : Component
         _if_template_set = true;
         template = template_object.Get<T>();
     }
+
+    /// <summary>One more copy, which belongs to the caller.</summary>
+    public T? Instance(bool active) => Instance(active, null);
 
     T? Instance(bool active, Transform? parent)
     {

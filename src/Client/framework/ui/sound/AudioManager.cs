@@ -218,8 +218,10 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>, IAssetLoade
         if (audio.timeLimit > 0) audio.timeLimit -= Clock.Delta;
     }
 
+    /// <summary>Once: its callback may stop all sounds of the name.</summary>
     static void StopAudio(AudioConfig audio)
     {
+        if (audio.playState == PlayState.End) return;
         audio.audioSource.Stop();
         audio.playState = PlayState.End;
         audio.endDel?.Invoke(audio.userData);

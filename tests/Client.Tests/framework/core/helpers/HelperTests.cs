@@ -55,6 +55,7 @@ public sealed class HelperTests
         Assert.Empty(Utils.SplitInt(null, ','));
         Assert.Equal(new Vector3(1, 2.5f, 0), GlobalFunctionEx.SetV3ParamWithString("1#2.5", '#'));
         Assert.Equal(Vector2.Zero, GlobalFunctionEx.SetV2ParamWithString("", '#'));
+        Assert.Equal(new Vector2(1, 2), GlobalFunctionEx.SetV2ParamWithString("1#2#x", '#'));
         Assert.Throws<FormatException>(() => GlobalFunctionEx.SetV2ParamWithString("1#x", '#'));
     }
 

@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+using Corvel;
+using Engine;
+using Engine.Headless;
+using ProtobufLibrary;
+using Server;
+using Vantrel;
+using ServerApi = ServerCommon.ServerCommon;
+
+namespace Bench;
+
+/// <summary>The way into the game, and the server behind it.</summary>
+static class Start
+{
+    const int PAIRS = 8;
+    /// <summary>Seconds for which leaves cover the change of scenes.</summary>
+    const double COVER = 2;
+
+    sealed class Taps
+    {
+        public int Count { get; set; }
+    }
+
+    [Answers(ServerApi.SERVER_API_DEV_TEST_FEATURE)]
+    static int Tap(Player player) => ++player.State<Taps>().Count;
+
+    [Measured("server: a request that changes a character, beside the default answer", Ratio = 2)]
+    static (Action, Action) Request()
+    {
+        var server = StartServer("requests");
+        var http = new HttpClient();
+        var account = Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, new() { ["passport"] = "bench" }).passport!;
+        var who = new Dictionary<string, string> { ["pid"] = account.pid, ["token"] = account.token, ["entry_id"] = "4" };
+        who["uid"] = Ask<MsgUserGetResult>(ServerApi.SERVER_API_USER_LOGIN, who).user!.uid;
+        return (() => Post(ServerApi.SERVER_API_DEV_TEST_FEATURE, who), () => Post(ServerApi.SERVER_API_MAIL_LOAD, who));
+
+        byte[] Post(string path, Dictionary<string, string> form)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new FormUrlEncodedContent(form) };
+            using var reply = http.Send(request);
+            using var body = new MemoryStream();
+            reply.EnsureSuccessStatusCode().Content.CopyTo(body, null, default);
+            return body.ToArray();
+        }
+
+        T Ask<T>(string path, Dictionary<string, string> form)
+        {
+            var stream = new CodedInputStream(Post(path, form));
+            stream.Read<uint>();
+            return stream.Read<T>();
+        }
+    }
+
+    [Measured("main scene at rest with the push channel, beside none", Ratio = 1.05, Bytes = 0)]
+    static (Action, Action) Channel()
+    {
+        Enter(StartServer("channel"));
+        var pushes = NotifyService.Instance;
+        while (!pushes.IsSignedIn) Step(1 / 60f);
+        for (var i = 0; i < 300; i++) Step(1 / 60f);
+        Global.Instance!.unregisterUpdate(pushes._Update);
+        // hardly any time passes: the server could not answer the heartbeats of so many frames
+        return (() =>
+        {
+            pushes._Update();
+            App.Step(1e-6f);
+        }, () => App.Step(1e-6f));
+    }
+
+    [Measured("from the loading scene to the main scene, ms without the leaves", Most = 1000)]
+    static Func<double> Loading() => () => (Enter(StartServer("loading")) - COVER) * 1000;
+
+    [Measured("program start to the loading scene, with a server of its own", Most = 1.1)]
+    static Func<double> Program() => () =>
+    {
+        var server = StartServer("joined");
+        double own = double.MaxValue, joined = double.MaxValue;
+        for (var i = 0; i < PAIRS; i++)
+        {
+            own = Math.Min(own, Run());
+            joined = Math.Min(joined, Run("--server", server.Address));
+        }
+        return own / joined;
+    };
+
+    /// <summary>Seconds until a newcomer's account is drawn: the first thing that the loading scene does.</summary>
+    static double Run(params string[] more)
+    {
+        var data = Directory.CreateTempSubdirectory("sprigchest-start-").FullName;
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll"), "--data", data, .. more]) { RedirectStandardOutput = true };
+        (start.Environment["SDL_VIDEODRIVER"], start.Environment["SDL_AUDIODRIVER"]) = ("offscreen", "dummy");
+        var time = Stopwatch.StartNew();
+        using var game = Process.Start(start)!;
+        while (!File.Exists(data + "/account") && !game.HasExited) Thread.Sleep(1);
+        var seconds = time.Elapsed.TotalSeconds;
+        game.Kill();
+        game.WaitForExit();
+        Directory.Delete(data, recursive: true);
+        return seconds;
+    }
+
+    /// <summary>Seconds from the first picture to the main scene, in real time.</summary>
+    static double Enter(LocalServer server)
+    {
+        FreshStart.Run(); // other measurements leave a client behind
+        GameStart.Begin(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Folder("client")));
+        Settings.UseServer(server.Address);
+        GameRunner.Begin();
+        var time = Stopwatch.StartNew();
+        for (var last = 0.0; UITemplate.Standing<MainUIScene>()?.IsShow() != true;)
+        {
+            var now = time.Elapsed.TotalSeconds;
+            if (now > 60) throw new TimeoutException("The main scene did not open");
+            Step((float)(now - last));
+            last = now;
+        }
+        return time.Elapsed.TotalSeconds;
+    }
+
+    static void Step(float seconds)
+    {
+        App.Step(seconds);
+        Thread.Sleep(1); // packs are read and answers come in the background
+    }
+
+    static LocalServer StartServer(string folder) =>
+        Task.Run(() => LocalServer.Start(new(Folder(folder)) { Features = [typeof(Start).Assembly], Log = _ => { } })).Result;
+
+    static string Folder(string name) => Directory.CreateDirectory(Path.Combine(Layer.Folder, name)).FullName;
+}
