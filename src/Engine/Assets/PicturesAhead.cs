@@ -44,6 +44,8 @@ public sealed class PicturesAhead : Pending
         return pictures;
     }
 
+    internal static bool IsBusy => Open.Count > 0;
+
     internal static void Reset() => Open.Clear();
 
     /// <summary>Once a frame, before drawing.</summary>

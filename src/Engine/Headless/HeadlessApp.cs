@@ -28,7 +28,7 @@ public sealed class HeadlessApp : IDisposable
     public Func<bool>? Busy { get; set; }
 
     /// <summary>A web call or a load is open.</summary>
-    public bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0;
+    public bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0 || PicturesAhead.IsBusy;
 
     /// <summary>Objects in last frame's picture, in draw order.</summary>
     public IReadOnlyList<GameObject> Drawn
