@@ -27,9 +27,9 @@ public sealed class Functions : IDisposable
     static bool IsGrey(Transform part) => part.Get<Image>()!.Material is not null;
 
     [Theory]
-    [InlineData("MainToggle_fb", "This opens later. We are still building it.")]
-    [InlineData("MainToggle_home", "This opens later. We are still building it.")]
-    [InlineData("PageFunction_wings", "This opens later. We are still building it.")]
+    [InlineData("MainToggle_fb", "This opens a little later.")]
+    [InlineData("MainToggle_home", "This opens a little later.")]
+    [InlineData("PageFunction_wings", "This opens a little later.")]
     [InlineData("Button_delegate", "Opens at level 3.")]
     public void A_tap_on_what_is_closed_says_why(string name, string answer)
     {

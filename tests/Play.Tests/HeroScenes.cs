@@ -135,6 +135,15 @@ public sealed class HeroScenes : IDisposable
             x => Assert.NotNull(AvatarResObjManager.Instance.GetAvatar(AvatarResManager.GetAvatarPrefabPath(x.avatar_path))));
     }
 
+    /// <summary>The body itself has neither arms nor legs.</summary>
+    [Fact]
+    public void All_clothes_have_sleeves_and_legs() =>
+        Assert.All(EquipmentIconConfig.ConfigMap.Values.Where(x => x.equip_type == (int)EquipType.CLOTHES), x =>
+        {
+            var look = AvatarResObjManager.Instance.GetAvatar(AvatarResManager.GetAvatarPrefabPath(x.avatar_path))!.GetBelow<FigureSkin>(inactive: true)!;
+            Assert.Superset(new HashSet<string> { "arm-far", "leg-far", "leg-near" }, look.Parts.Select(part => part.Bone).ToHashSet());
+        });
+
     [Fact]
     public void A_new_piece_rolls_the_fight_power_and_a_second_one_takes_the_number_over()
     {

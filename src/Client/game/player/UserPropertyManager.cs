@@ -25,6 +25,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
     /// <summary>What changes when a feature says so: the shares to be built anew, the look for changes, and whether the hero page hears of it.</summary>
     static readonly (string[] Events, PropertyDirtyType[] Dirty, Check Check, bool Tells)[] _changes =
     [
+        ([ClientEventDef.UPDATE_USER_LEVEL], [], Check.Base, true),
         ([ClientEventDef.PARTNER_COMBINE, ClientEventDef.PARTNER_UP_STAR], [PropertyDirtyType.PARTNER], Check.Base, true),
         ([ClientEventDef.EQUIPMENT_CHANGE, ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT], [PropertyDirtyType.EQUIP_BASE, PropertyDirtyType.EQUIP_EXTRA], Check.Base, true),
         ([ClientEventDef.WINGS_ATTRIBUTE_UPDATE, ClientEventDef.FUNC_UNLOCK], [PropertyDirtyType.WINGS_BASE, PropertyDirtyType.WINGS_EXTRA], Check.Base, true),
@@ -137,6 +138,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
     void OnChange(PropertyDirtyType[] dirty, Check check, bool tells)
     {
         foreach (var type in dirty) AddDirty(type);
+        if (dirty.Length == 0) UpdateFightPower();
         if (check == Check.All) _CheckIfChangeAllProperty();
         else _CheckIfChangeBaseProperty();
         if (tells) ClientEventManager.Instance.Update(ClientEventDef.USER_PROPERTY_CHANGE);

@@ -199,6 +199,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
             yield return null;
         }
         _all_enter_scene_action_dic.Clear();
+        User.Instance.Property_Manager?.CheckIfInitialize();
         while (_not_ready_actions.Count > 0)
         {
             if (_not_ready_actions.RemoveAll(IsSettled) > 0) User.Instance.Property_Manager?.CheckIfInitialize();
