@@ -52,6 +52,10 @@ public sealed class Cache(string folder)
         return made;
     }
 
+    /// <summary>What was made last under a key that begins with the same name, as in "name-key".</summary>
+    public IReadOnlyList<Entry>? Before(string key) =>
+        Directory.Exists(folder) && Directory.GetFiles(folder, key[..(key.IndexOf('-') + 1)] + "*").FirstOrDefault(x => !x.EndsWith(".new", StringComparison.Ordinal)) is { } file ? Read(file) : null;
+
     public void DropUnused()
     {
         if (!Directory.Exists(folder)) return;

@@ -31,6 +31,9 @@ public sealed partial class Library
     /// <param name="asset">What became of it.</param>
     public void Add(string source, Asset asset) => _others.TryAdd(source, new(asset.Name));
 
+    /// <summary>All that layouts can learn here, line by line.</summary>
+    public IEnumerable<string> Facts => _pictures.Concat(_others).Select(x => FormattableString.Invariant($"{x.Key} {x.Value.Path} {x.Value.Width} {x.Value.Height} {x.Value.Sliced}")).Order(StringComparer.Ordinal);
+
     public PackedAsset? Find(string type, string name) =>
         type == "Sprite" ? _pictures.GetValueOrDefault(name) : Endings.GetValueOrDefault(type, [".config.json"]).Select(x => _others.GetValueOrDefault(name + x)).FirstOrDefault(x => x is not null);
 

@@ -42,6 +42,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
         new LanguageCheck(_sources, _report).Run();
         _report.Try(AddScreens);
+        if (_report.Faults.Count > 0) return _report;
         var all = _made.ToList();
         CheckUses(all);
         if (_report.Faults.Count > 0) return _report;
@@ -71,7 +72,11 @@ public sealed class Packing(string assets, string packs, string work, string? fo
 
     void AddAtlases()
     {
-        foreach (var (asset, key, make) in new Pictures(_sources, _library, _report).Atlases().Concat(new Words(_sources).Atlases())) AddMade(asset, key, make);
+        foreach (var (asset, contents, make) in new Pictures(_sources, _library, _cache, _report).Atlases().Concat(new Words(_sources).Atlases()))
+        {
+            string key = $"{Cache.Key(asset)[..12]}-{contents}";
+            AddMade(asset, key, () => make(_cache.Before(key)));
+        }
     }
 
     void AddFigures()
@@ -95,7 +100,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     Asset AddMade(string path, string key, Func<IReadOnlyList<Entry>> make)
     {
         _cache.Keep(key);
-        var asset = new Asset(path, key, [], () => _cache.Get(key, make));
+        var asset = new Asset(path, key, [], () => [.. _cache.Get(key, make).Where(x => x.Name != AtlasMemory.Name)]);
         _made.Add(asset);
         return asset;
     }
@@ -118,23 +123,39 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         return AddPlain(path, Encoding.UTF8.GetBytes(json), uses);
     }
 
-    Asset AddPlain(string path, byte[] bytes, List<string> uses)
+    Asset AddPlain(string path, byte[] bytes, IReadOnlyList<string> uses)
     {
         var asset = new Asset(path, Cache.Key(bytes), uses, () => [new(path.ToLowerInvariant(), bytes)]);
         _made.Add(asset);
         return asset;
     }
 
+    /// <summary>Writing all screens takes long, and most changes leave them as they are.</summary>
     void AddScreens()
     {
         var screens = new Screens(_sources, _library, client);
         foreach (var (name, look) in screens.Looks)
             _library.Add(name + ".look.json", AddJson(Screens.Styles, $"{Folders.AssetOf("fonts/")}{name}.look.json", look));
+        // The first line names the asset, the others what it needs.
+        foreach (var (names, json) in _cache.Get(screens.Key, () => Write(screens)))
+            if (names.Split('\n') is [var path, .. var uses]) AddPlain(path, json, uses);
+    }
+
+    IReadOnlyList<Entry> Write(Screens screens)
+    {
+        var written = new ConcurrentBag<Entry>();
+        var report = new Report();
         Parallel.ForEach(_sources.Below(Screens.Folder, ".xml").Where(x => x != Screens.Styles), screens.Context, (source, _, context) =>
         {
-            _report.Try(() => AddJson(source, Folders.AssetOf(source)![..^4] + ".tree.json", screens.Write(source, context)));
+            report.Try(() =>
+            {
+                var names = new List<string> { Folders.AssetOf(source)![..^4] + ".tree.json" };
+                string json = _library.Resolve(_sources.Shown(source), screens.Write(source, context), names);
+                written.Add(new(string.Join('\n', names), Encoding.UTF8.GetBytes(json)));
+            });
             return context;
         }, _ => { });
+        return report.Faults.Count == 0 ? [.. written] : throw new FaultException([.. report.Faults]);
     }
 
     /// <summary>With carriage returns a blank line would become an empty row, and the game would stumble over it.</summary>

@@ -14,7 +14,8 @@ sealed class Screens
 
     readonly Sources _sources;
     readonly Library _library;
-    readonly Dictionary<string, Type> _components;
+    readonly string? _client;
+    readonly Lazy<Dictionary<string, Type>> _components;
     readonly HashSet<string> _texts;
     readonly StyleSheet _styles;
 
@@ -23,22 +24,28 @@ sealed class Screens
     /// <param name="client">The assembly with the game's components, or null for the engine's alone.</param>
     public Screens(Sources sources, Library library, string? client)
     {
-        (_sources, _library) = (sources, library);
+        (_sources, _library, _client) = (sources, library, client);
         _styles = sources.Text(Styles) is { } sheet ? StyleSheet.Read(sources.Shown(Styles), sheet) : new();
         if (_styles.Faults.Count > 0) throw new FaultException([.. _styles.Faults.Select(Ours)]);
-        _components = ComponentsOf(client);
+        _components = new(() => ComponentsOf(client));
         _texts = [.. sources.Below("lang/cfg_lang_", ".csv").SelectMany(x => sources.Text(x)!.Split('\n')).Select(x => x.Split(',')[0].Trim())];
     }
 
     /// <summary>Files with the outlines and shadows of texts, by name.</summary>
     public IEnumerable<KeyValuePair<string, string>> Looks => _styles.Looks;
 
+    /// <summary>Covers everything that the screens are made of, and checked against.</summary>
+    public string Key => Cache.Key([
+        typeof(Screens).Module.ModuleVersionId, typeof(Engine.Component).Module.ModuleVersionId, _client is null ? "" : File.ReadAllBytes(_client),
+        .. _sources.Below(Folder, ".xml").SelectMany(x => new object[] { _sources.Shown(x), _sources.Bytes(x) }),
+        .. _texts.Order(StringComparer.Ordinal), .. _library.Facts]);
+
     /// <summary>One for each thread that writes.</summary>
     public TreeContext Context() => new(_styles)
     {
         ReadLayout = name => _sources.Text($"{Folder}{name}.xml") is { } xml ? (_sources.Shown($"{Folder}{name}.xml"), xml) : null,
         FindAsset = _library.Find,
-        FindComponent = _components.GetValueOrDefault,
+        FindComponent = name => _components.Value.GetValueOrDefault(name),
         HasText = _texts.Contains,
     };
 

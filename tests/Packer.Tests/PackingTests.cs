@@ -64,10 +64,14 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
-    public void Equal_sources_give_equal_bytes()
+    public void Equal_sources_give_equal_bytes_whatever_was_packed_before()
     {
+        string wide = Workshop.Leaf.Replace("width=\"20\"", "width=\"24\"");
+        _shop.Pack();
+        _shop.Put("art/sign/star.svg", wide);
         _shop.Pack();
         using var other = new Workshop();
+        other.Put("art/sign/star.svg", wide);
         other.Pack();
         foreach (var file in Directory.GetFiles(_shop.Packs)) Assert.Equal(File.ReadAllBytes(file), File.ReadAllBytes(Path.Combine(other.Packs, Path.GetFileName(file))));
     }

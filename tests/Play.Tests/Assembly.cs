@@ -1,2 +1,4 @@
-// the game's statics exist once: one app after another
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+using Xunit;
+
+// the game's statics exist once: one app after another; only programs of their own run beside them
+[assembly: CollectionBehavior(CollectionBehavior.CollectionPerAssembly)]

@@ -66,10 +66,9 @@ public sealed class ChestScenes : IDisposable
         lock (_asked) return _asked.Count(x => x == path);
     }
 
-    /// <summary>A slow answer keeps the taps.</summary>
     void Tap(Component screen, string name)
     {
-        _game.Until(() => !NetWaitingUI.Instance!.Is_Held);
+        _game.WaitForAnswers();
         _game.Screen.Tap(Game.Element(screen, name).GameObject);
     }
 

@@ -20,7 +20,7 @@ public sealed class Functions : IDisposable
     /// <summary>Until no answer is awaited and the waiting sign, which covers everything, has gone.</summary>
     void Settle()
     {
-        _game.Until(() => !NetWaitingUI.Instance!.Is_Held);
+        _game.WaitForAnswers();
         _game.Screen.Run(2.5f);
     }
 
@@ -73,6 +73,7 @@ public sealed class Functions : IDisposable
         _game.Screen.Run(1);
         Assert.Equal(0, Game.Dialogs.GetPopCount());
 
+        _game.Until(() => !_game.Screen.IsWaiting);
         FuncUnlockManager.Instance.Clear(); // the server knows it, too
         FuncUnlockManager.Instance.PullData();
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));

@@ -32,7 +32,7 @@ sealed class Game : IDisposable
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting || IsLoading };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;
@@ -53,15 +53,12 @@ sealed class Game : IDisposable
     /// <summary>The message that floats over the screen; empty when there is none.</summary>
     public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
 
-    /// <summary>Packs are read in the background.</summary>
-    static bool IsLoading => UITemplate.Standing<MainUIScene>()?.IsShow() != true;
-
     /// <summary>From the first picture to the main scene.</summary>
     public Game Enter()
     {
         GameRunner.Begin();
         WaitFor<MainUIScene>();
-        Until(() => !NetWaitingUI.Instance!.Is_Held);
+        WaitForAnswers();
         return this;
     }
 
@@ -79,9 +76,13 @@ sealed class Game : IDisposable
 
     public bool Shows(UITemplate screen) => Screen.Drawn.Any(x => x.Transform.IsBelow(screen.Transform));
 
+    /// <summary>A slow answer keeps the taps.</summary>
+    public void WaitForAnswers() => Until(() => !NetWaitingUI.Instance!.Is_Up, what: "An answer");
+
     /// <summary>Beside every dialog.</summary>
     public void TapDark()
     {
+        WaitForAnswers();
         Screen.Press(new Vector2(8, 1432));
         Screen.Step();
         Screen.Release();

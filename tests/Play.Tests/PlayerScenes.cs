@@ -41,9 +41,9 @@ public sealed class PlayerScenes
             ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, CountsAlready);
             GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = "1#2#100|1#2#50", ["reason"] = (int)reason }, () => given = true);
             game.Until(() => given && UserMoneyManager.Instance.GetMoney(MoneyType.Diamond) == diamonds + 150, 5, reason.ToString());
+            game.Screen.RunUntil(() => Open() == shown, 2); // the gift itself comes behind the new totals
             game.Screen.Run(0.3f);
-            var open = Awards.Where(PopUpManager.Instance.IsShow).Select(x => $"{x.Name} {Cells(UITemplate.Standing(x)!)}");
-            Assert.Equal((reason, shown), (reason, string.Join(' ', open)));
+            Assert.Equal((reason, shown), (reason, Open()));
             foreach (var award in Awards) PopUpManager.Instance.RemovePopUp(award);
             game.Screen.Run(0.5f);
             ClientEventManager.Instance.Detach(ClientEventDef.ADD_POP_UP_DIALOG, CountsAlready);
@@ -51,6 +51,8 @@ public sealed class PlayerScenes
             void CountsAlready(object? _) => Assert.Equal(diamonds + 150, UserMoneyManager.Instance.GetMoney(MoneyType.Diamond));
         }
         Assert.Equal([100, 50], Assert.IsType<List<ThingBase>>(Assert.Single(fish)).Select(x => x.Count));
+
+        static string Open() => string.Join(' ', Awards.Where(PopUpManager.Instance.IsShow).Select(x => $"{x.Name} {Cells(UITemplate.Standing(x)!)}"));
 
         static int Cells(UITemplate dialog)
         {

@@ -47,6 +47,26 @@ public sealed class Preload : IAssetLoaderReceiver
         Assert.Equal(2, ends);
     }
 
+    /// <summary>Their pack may close while they are decoded.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pictures_are_ready_before_they_are_shown(bool closes)
+    {
+        using var game = new Game(server: false);
+        game.Screen.Platform.Shows = true;
+        var path = PathUtils.GetAtlasPath("Item/atlas_Item");
+        var holder = new GameObject("holder", ui: true) { Active = false };
+        holder.Add<Image>().Sprite = AssetManager.Instance!.loadSync<Atlas>(path)!.Sprites[0];
+        var before = game.Screen.Platform.LiveTextures;
+        var pictures = PicturesAhead.Prepare(holder);
+        Assert.False(pictures.Done);
+        if (closes) AssetManager.Instance.UnloadAsset(path);
+        game.Until(() => pictures.Done);
+        Assert.Equal(before + (closes ? 0 : 1), game.Screen.Platform.LiveTextures);
+        Assert.Empty(game.Said);
+    }
+
     [Fact]
     public void Without_packs_the_window_still_opens_and_closes()
     {

@@ -15,6 +15,7 @@ using Xunit;
 namespace Play.Tests;
 
 /// <summary>The program itself, which draws without a display here.</summary>
+[Collection("programs")]
 public sealed class RealProgram : IDisposable
 {
     static readonly string PROGRAM = Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll");

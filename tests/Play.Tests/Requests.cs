@@ -81,7 +81,7 @@ public sealed class Requests : IDisposable
         GameService.ServerPost<MsgVersionInfo>(PATH, null, _ => _heard.Add("success"));
         Wait(2);
         Assert.Equal("success", _heard[1]);
-        Assert.False(NetWaitingUI.Instance!.Is_Held);
+        Assert.True(_game.Screen.RunUntil(() => !NetWaitingUI.Instance!.Is_Held, 5)); // the game has requests of its own
     }
 
     [Fact]

@@ -18,33 +18,46 @@ public static class AtlasMaker
     /// <summary>Pages are loaded when something on them is first seen, so they are small: sixteen icons. A large picture has a page for itself.</summary>
     const int Page = 1040, Largest = 2048, Rim = 2;
 
-    sealed record Piece(Drawn[] Sprites, Pixels Pixels, SKRectI Area, Vector2 Canvas)
+    static readonly string Way = Cache.CodeOf("Art");
+
+    /// <summary>One drawing and its place. The key covers all that it is made of.</summary>
+    sealed record Piece(Drawn[] Sprites, string Key, SKRectI Area, Vector2 Canvas)
     {
+        public Pixels? Pixels;
         public int Sheet, X, Y;
         public int Width => Area.Width + 2 * Rim;
         public int Height => Area.Height + 2 * Rim;
     }
 
-    public static IReadOnlyList<Entry> Make(string path, float scale, bool cut, IReadOnlyList<Drawn> sprites)
+    /// <param name="before">The same atlas as it was made last, or null. Pages that have stayed the same are not drawn again.</param>
+    /// <returns>The atlas, its pages, and <see cref="AtlasMemory"/>.</returns>
+    public static IReadOnlyList<Entry> Make(string path, float scale, bool cut, IReadOnlyList<Drawn> sprites, IReadOnlyList<Entry>? before = null)
     {
+        var memory = AtlasMemory.Read(before);
         // Sprites that show the same file share one place.
         var files = sprites.GroupBy(x => x.File).Select(x => x.ToArray()).ToList();
         var pieces = new Piece[files.Count];
-        Parallel.For(0, files.Count, i => pieces[i] = Draw(files[i], scale, cut));
+        Parallel.For(0, files.Count, i => pieces[i] = Measure(files[i], scale, cut, memory));
         var pages = Arrange(path, pieces);
         var images = new byte[pages.Count][];
-        Parallel.For(0, pages.Count, i => images[i] = Paint(pages[i], pieces.Where(x => x.Sheet == i)).ToPng());
+        var keys = pages.Select((page, i) => Cache.Key([page.Width, page.Height, .. pieces.Where(x => x.Sheet == i).SelectMany(x => new object[] { x.Key, x.X, x.Y })])).ToArray();
+        Parallel.For(0, pages.Count, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i)).ToPng());
         string name = path.ToLowerInvariant();
-        return [new(name + ".atlas.json", Describe(name, scale, pieces, pages.Count)), .. images.Select((x, i) => new Entry(PageName(name, i), x))];
+        return [new(name + ".atlas.json", Describe(name, scale, pieces, pages.Count)), .. images.Select((x, i) => new Entry(PageName(name, i), x)),
+            AtlasMemory.Write(pieces.Select(x => (x.Key, x.Area, x.Canvas)), keys)];
     }
 
     static string PageName(string atlas, int page) => $"{atlas}-{page + 1}.png";
 
-    static Piece Draw(Drawn[] sprites, float scale, bool cut)
+    static Piece Measure(Drawn[] sprites, float scale, bool cut, AtlasMemory memory)
     {
-        var pixels = Drawing.Draw(sprites[0].File, sprites[0].Svg, scale);
-        return new(sprites, pixels, cut ? pixels.Drawn() : new(0, 0, pixels.Width, pixels.Height), new(pixels.Width, pixels.Height));
+        string key = Cache.Key(Way, sprites[0].Svg, scale, cut);
+        if (memory.Drawings.TryGetValue(key, out var known)) return new(sprites, key, known.Area, known.Canvas);
+        var pixels = Draw(sprites, scale);
+        return new(sprites, key, cut ? pixels.Drawn() : new(0, 0, pixels.Width, pixels.Height), new(pixels.Width, pixels.Height)) { Pixels = pixels };
     }
+
+    static Pixels Draw(Drawn[] sprites, float scale) => Drawing.Draw(sprites[0].File, sprites[0].Svg, scale);
 
     static List<(int Width, int Height)> Arrange(string path, Piece[] pieces)
     {
@@ -66,10 +79,10 @@ public static class AtlasMaker
         return [.. shelves.Select(x => (x.Width, x.Height))];
     }
 
-    static Pixels Paint((int Width, int Height) size, IEnumerable<Piece> pieces)
+    static Pixels Paint((int Width, int Height) size, float scale, IEnumerable<Piece> pieces)
     {
         var page = new Pixels(size.Width, size.Height);
-        foreach (var piece in pieces) page.Put(piece.Pixels, piece.Area, piece.X, piece.Y, Rim);
+        foreach (var piece in pieces) page.Put(piece.Pixels ?? Draw(piece.Sprites, scale), piece.Area, piece.X, piece.Y, Rim);
         return page;
     }
 

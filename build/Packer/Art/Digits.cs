@@ -15,7 +15,7 @@ static class Digits
     static readonly (string Name, string Top, string Bottom)[] Colors =
         [("yellow", "#FFF3A6", "#FFA31E"), ("green", "#EFFFB8", "#8AD548"), ("red", "#FFD0BE", "#EC5B55")];
 
-    public static IEnumerable<(string Picture, byte[] Svg)> Draw(byte[] file)
+    public static IEnumerable<Entry> Draw(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var typeface = SKTypeface.FromData(data);
@@ -28,7 +28,7 @@ static class Digits
             var width = font.GetGlyphWidths([glyph])[0] + Outline;
             var name = sign switch { '+' => "plus", '-' => "minus", _ => sign.ToString() };
             foreach (var (color, top, bottom) in Colors)
-                yield return ($"digit/{color}-{name}", Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"""
+                yield return new($"digit/{color}-{name}", Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"""
                     <svg xmlns="http://www.w3.org/2000/svg" width="{width:0.##}" height="{Height}" viewBox="0 0 {width:0.##} {Height}">
                     <linearGradient id="g" gradientUnits="userSpaceOnUse" x1="0" y1="{-Size * 0.72f:0.##}" x2="0" y2="0"><stop offset="0" stop-color="{top}"/><stop offset="1" stop-color="{bottom}"/></linearGradient>
                     <g transform="translate({Outline / 2} {Line})"><path transform="translate(0 3)" d="{shape}" fill="#3A2044" stroke="#3A2044" stroke-width="{Outline}" stroke-linejoin="round"/>

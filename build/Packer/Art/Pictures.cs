@@ -10,7 +10,7 @@ using Layouts;
 namespace Packer.Art;
 
 /// <summary>Plans all atlases: which pictures, with which borders and joints.</summary>
-sealed partial class Pictures(Sources sources, Library library, Report report)
+sealed partial class Pictures(Sources sources, Library library, Cache cache, Report report)
 {
     public const string Folder = Folders.Art, List = Folder + "atlases.txt";
 
@@ -18,12 +18,12 @@ sealed partial class Pictures(Sources sources, Library library, Report report)
     readonly Dictionary<string, float[]> _borders = Borders(sources);
 
     /// <summary>Each atlas with the key of everything it is made of.</summary>
-    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>> Make)> Atlases()
+    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>?, IReadOnlyList<Entry>> Make)> Atlases()
     {
         if (sources.Text(List) is not { } list) yield break;
         string code = Cache.CodeOf("Art");
         if (sources.Has(Digits.Font))
-            foreach (var (picture, svg) in Digits.Draw(sources.Bytes(Digits.Font))) sources.Add($"{Folder}{picture}.svg", svg);
+            foreach (var (picture, svg) in cache.Get(Cache.Key(code, sources.Bytes(Digits.Font)), () => [.. Digits.Draw(sources.Bytes(Digits.Font))])) sources.Add($"{Folder}{picture}.svg", svg);
         var all = sources.Below(Folder, ".svg").Select(x => x[Folder.Length..^4]).ToList();
         foreach (var atlas in new AtlasList(sources.Shown(List), list, all, Table).Atlases)
         {
@@ -31,7 +31,7 @@ sealed partial class Pictures(Sources sources, Library library, Report report)
             var drawn = atlas.Sprites.ConvertAll(x => Plan(x, atlas));
             foreach (var sprite in atlas.Sprites.Where(x => x.Picture is not null)) library.AddPicture(sprite.Picture!, Packed(sprite, atlas, asset));
             string key = Cache.Key([code, atlas.Path, atlas.Scale, atlas.Cut, .. drawn.SelectMany(x => new object[] { x.Name, x.File, x.Group, x.Border, $"{x.Pivot}", x.Svg })]);
-            yield return (asset, key, () => AtlasMaker.Make(atlas.Path, atlas.Scale, atlas.Cut, drawn));
+            yield return (asset, key, before => AtlasMaker.Make(atlas.Path, atlas.Scale, atlas.Cut, drawn, before));
         }
     }
 

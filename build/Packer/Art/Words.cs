@@ -20,7 +20,7 @@ sealed class Words(Sources sources)
     const float Scale = 2;
 
     /// <summary>Each atlas with the key of everything it is made of.</summary>
-    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>> Make)> Atlases()
+    public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>?, IReadOnlyList<Entry>> Make)> Atlases()
     {
         if (sources.Text(List) is not { } list) yield break;
         var styles = StyleSheet.Read(sources.Shown(Screens.Styles), sources.Text(Screens.Styles) ?? "");
@@ -29,7 +29,7 @@ sealed class Words(Sources sources)
             string language = table[Texts.Length..^4].ToUpperInvariant();
             string path = $"{Folders.Atlases}UI/MultiLanguages/{language}/atlas_MultiLanguages_{language}";
             var texts = sources.Text(table)!.Split('\n').Select(LanguageCheck.Cells).Where(x => x.Length > 1).ToLookup(x => x[0], x => x[1]);
-            var drawn = new List<Drawn>();
+            var written = new List<(string Name, string Text, Dictionary<string, string> Style)>();
             foreach (var (number, line) in list.Split('\n').Index())
             {
                 var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -37,9 +37,10 @@ sealed class Words(Sources sources)
                 if (words.Length != 3) throw Wrong(number, "a line is a name, a text key and a text style");
                 var text = texts[words[1]].FirstOrDefault() ?? throw Wrong(number, $"no text \"{words[1]}\" in {language}");
                 var style = styles.Find("text", words[2]) ?? throw Wrong(number, $"no text style \"{words[2]}\"");
-                drawn.Add(new(words[0], $"{words[0]} ({language})", Svg(text, style.Attributes, styles), 0, default, null));
+                written.Add((words[0], text, style.Attributes));
             }
-            yield return (path + ".atlas.json", Cache.Key([Cache.CodeOf("Art"), path, .. drawn.SelectMany(x => new object[] { x.Name, x.Svg })]), () => AtlasMaker.Make(path, Scale, false, drawn));
+            string key = Cache.Key([Cache.CodeOf("Art"), path, sources.Bytes(Screens.Styles), .. sources.Below("fonts/", ".ttf").Select(sources.Bytes), .. written.SelectMany(x => new[] { x.Name, x.Text, x.Style["font"] })]);
+            yield return (path + ".atlas.json", key, before => AtlasMaker.Make(path, Scale, false, written.ConvertAll(x => new Drawn(x.Name, $"{x.Name} ({language})", Svg(x.Text, x.Style, styles), 0, default, null)), before));
         }
     }
 

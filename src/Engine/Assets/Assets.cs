@@ -8,6 +8,9 @@ static class Assets
 {
     static readonly Dictionary<string, AssetPack> Holders = [];
 
+    /// <summary>How many loads are still busy in the background.</summary>
+    internal static int Reading;
+
     internal static void Reset()
     {
         Holders.Clear();

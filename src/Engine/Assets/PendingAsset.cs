@@ -1,4 +1,5 @@
 using System;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Engine;
@@ -13,8 +14,13 @@ public sealed class PendingAsset<T> : Pending where T : class
     internal PendingAsset(Action prepare, Func<T?> finish)
     {
         this.finish = finish;
+        Interlocked.Increment(ref Assets.Reading);
         prepared = Task.Run(prepare);
-        prepared.ContinueWith(_ => MainThread.Post(Complete), TaskScheduler.Default);
+        prepared.ContinueWith(_ =>
+        {
+            MainThread.Post(Complete);
+            Interlocked.Decrement(ref Assets.Reading);
+        }, TaskScheduler.Default);
     }
 
     /// <summary>Read early, it completes the load on the spot.</summary>

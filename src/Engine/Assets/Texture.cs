@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Engine;
@@ -7,22 +8,48 @@ namespace Engine;
 /// <summary>A picture. One from a pack is decoded when it is first drawn, and its pixels are not kept here.</summary>
 public sealed class Texture : Asset
 {
-    readonly Func<byte[]?>? decode;
+    // Decoded pictures stand outside of the managed memory, which would keep room for all of them for good.
+    readonly Func<SKBitmap?>? decode;
+    Task<SKBitmap?>? ahead;
     byte[]? pixels;
     int handle;
 
     internal Texture(int width, int height, byte[] premultiplied) => (Width, Height, pixels) = (width, height, premultiplied);
 
-    Texture(int width, int height, Func<byte[]?> decode) => (Width, Height, this.decode) = (width, height, decode);
+    Texture(int width, int height, Func<SKBitmap?> decode) => (Width, Height, this.decode) = (width, height, decode);
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>RGBA with premultiplied alpha, the first row on top.</summary>
-    internal byte[] Pixels => pixels ?? decode?.Invoke() ?? new byte[Width * Height * 4];
-
     /// <summary>The renderer's number, given when first drawn.</summary>
-    internal int Handle => handle != 0 ? handle : handle = App.Platform.Renderer.AddTexture(Width, Height, App.Platform.Renderer.Shows ? Pixels : []);
+    internal int Handle => handle != 0 ? handle : handle = Show();
+
+    /// <summary>True for a picture from a pack that nobody has drawn or decoded yet.</summary>
+    internal bool IsWaiting => handle == 0 && decode is not null && ahead is null && !Gone;
+
+    internal bool IsDecoded => ahead is null or { IsCompleted: true };
+
+    /// <summary>Reads and decodes it in the background; the pixels are kept until it is drawn.</summary>
+    internal void DecodeAhead() => ahead = Task.Run(decode!);
+
+    int Show()
+    {
+        var renderer = App.Platform.Renderer;
+        if (!renderer.Shows) return renderer.AddTexture(Width, Height, []);
+        using var decoded = Decoded();
+        return renderer.AddTexture(Width, Height, PixelsOf(decoded));
+    }
+
+    /// <summary>Whoever asks disposes of it. Null for a picture that was not read from a pack, or cannot be.</summary>
+    SKBitmap? Decoded()
+    {
+        var decoded = ahead is null ? decode?.Invoke() : ahead.Result;
+        ahead = null;
+        return decoded;
+    }
+
+    /// <summary>RGBA with premultiplied alpha, the first row on top.</summary>
+    ReadOnlySpan<byte> PixelsOf(SKBitmap? decoded) => decoded is null ? pixels ?? new byte[Width * Height * 4] : decoded.GetPixelSpan();
 
     /// <summary>Null when the bytes are no picture.</summary>
     public static Texture? FromPng(ReadOnlySpan<byte> file)
@@ -30,7 +57,8 @@ public sealed class Texture : Asset
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec is null) return null;
-        return Decode(codec) is { } pixels ? new Texture(codec.Info.Width, codec.Info.Height, pixels) : null;
+        using var decoded = Decode(codec);
+        return decoded is null ? null : new Texture(codec.Info.Width, codec.Info.Height, decoded.GetPixelSpan().ToArray());
     }
 
     /// <summary>Reads the size at once and the pixels when they are needed. Null when the bytes are no picture.</summary>
@@ -41,26 +69,31 @@ public sealed class Texture : Asset
         if (codec is null) return null;
         return new Texture(codec.Info.Width, codec.Info.Height, () =>
         {
-            using var whole = SKCodec.Create(new MemoryStream(file()));
-            return whole is null ? null : Decode(whole);
+            try
+            {
+                using var whole = SKCodec.Create(new MemoryStream(file()));
+                return whole is null ? null : Decode(whole);
+            }
+            catch (Exception e) when (e is IOException or InvalidDataException or ObjectDisposedException)
+            {
+                if (e is not ObjectDisposedException) Log.Write(LogKind.Warning, $"A picture cannot be read: {e.Message}"); // else its pack has closed meanwhile
+                return null;
+            }
         });
     }
 
-    static byte[]? Decode(SKCodec codec)
+    static SKBitmap? Decode(SKCodec codec)
     {
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new byte[info.BytesSize];
-        unsafe
-        {
-            fixed (byte* into = pixels)
-                return codec.GetPixels(info, (nint)into) is SKCodecResult.Success or SKCodecResult.IncompleteInput ? pixels : null;
-        }
+        var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput) return bitmap;
+        bitmap.Dispose();
+        return null;
     }
 
     public byte[] ToPng()
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Pixels.CopyTo(bitmap.GetPixelSpan());
+        using (var decoded = Decoded()) PixelsOf(decoded).CopyTo(bitmap.GetPixelSpan());
         using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return file.ToArray();
     }
@@ -70,5 +103,7 @@ public sealed class Texture : Asset
         if (handle != 0) App.Platform.Renderer.DropTexture(handle);
         handle = 0;
         pixels = null;
+        ahead?.ContinueWith(x => x.Result?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        ahead = null;
     }
 }

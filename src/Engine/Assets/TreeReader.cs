@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -11,6 +12,9 @@ namespace Engine;
 sealed class TreeReader
 {
     static readonly Dictionary<string, Type> Types = [];
+
+    /// <summary>The components of each assembly. Going through all its classes takes long, so it happens once, and may happen early.</summary>
+    static readonly ConcurrentDictionary<Assembly, Lazy<Type[]>> Components = [];
 
     readonly List<(Component Component, JsonElement Values)> open = [];
 
@@ -30,10 +34,13 @@ sealed class TreeReader
     {
         if (Types.Count == 0)
             foreach (var assembly in App.Game.Prepend(typeof(Component).Assembly))
-                foreach (var type in assembly.GetTypes())
-                    if (type.IsSubclassOf(typeof(Component))) Types.TryAdd(type.Name, type);
+                foreach (var type in ComponentsOf(assembly)) Types.TryAdd(type.Name, type);
         return Types.GetValueOrDefault(name);
     }
+
+    /// <summary>From any thread.</summary>
+    internal static Type[] ComponentsOf(Assembly assembly) =>
+        Components.GetOrAdd(assembly, x => new(() => Array.FindAll(x.GetTypes(), type => type.IsSubclassOf(typeof(Component))))).Value;
 
     GameObject Build(JsonElement json, Transform? parent)
     {

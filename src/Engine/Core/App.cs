@@ -1,5 +1,6 @@
 using System;
 using System.Reflection;
+using System.Threading.Tasks;
 using Engine.Platform;
 
 namespace Engine;
@@ -36,11 +37,18 @@ public static class App
         Motion.Reset();
         LayoutQueue.Reset();
         Assets.Reset();
+        PicturesAhead.Reset();
         TextEngine.Reset();
         Drawing.Reset(platform.Renderer);
         Sounds.Reset(platform.Audio);
         Web.Reset();
     }
+
+    /// <summary>Does in the background what the start would have to wait for, while a window opens.</summary>
+    public static void GetReady(params Assembly[] game) => Task.Run(() =>
+    {
+        foreach (var assembly in game) TreeReader.ComponentsOf(assembly);
+    });
 
     /// <summary>Runs one frame.</summary>
     public static void Step(float seconds)
@@ -61,6 +69,7 @@ public static class App
         Drawing.SizeCanvases();
         TextEngine.FollowScale();
         LayoutQueue.Settle();
+        PicturesAhead.Step();
         Drawing.Frame();
         Sounds.Step();
         Routines.FrameEnd();

@@ -9,9 +9,7 @@ namespace Engine;
 /// <summary>Small values by key in one file, written only by <see cref="Save"/> and at normal exit, replaced as a whole.</summary>
 public static class KeyStore
 {
-    static readonly JsonSerializerOptions Format = new() { WriteIndented = true, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals };
-
-    static Values values = new([], [], []);
+    static KeyValues values = new([], [], []);
 
     static string File => Path.Combine(Device.DataFolder, "saved.json");
 
@@ -49,7 +47,7 @@ public static class KeyStore
             var beside = File + ".new";
             using (var stream = new FileStream(beside, FileMode.Create))
             {
-                JsonSerializer.Serialize(stream, values, Format);
+                JsonSerializer.Serialize(stream, values, KeyStoreFormat.Default.KeyValues);
                 stream.Flush(flushToDisk: true);
             }
             System.IO.File.Move(beside, File, overwrite: true);
@@ -64,7 +62,7 @@ public static class KeyStore
         try
         {
             using var stream = System.IO.File.OpenRead(File);
-            if (JsonSerializer.Deserialize<Values>(stream, Format) is { Whole: not null, Broken: not null, Texts: not null } read) values = read;
+            if (JsonSerializer.Deserialize(stream, KeyStoreFormat.Default.KeyValues) is { Whole: not null, Broken: not null, Texts: not null } read) values = read;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
@@ -76,6 +74,11 @@ public static class KeyStore
     static Dictionary<string, T> Of<T>() =>
         (values.Whole as Dictionary<string, T>) ?? (values.Broken as Dictionary<string, T>) ?? (values.Texts as Dictionary<string, T>)
         ?? throw new ArgumentException($"Only int, float and string are kept, not {typeof(T).Name}");
-
-    sealed record Values(Dictionary<string, int> Whole, Dictionary<string, float> Broken, Dictionary<string, string> Texts);
 }
+
+sealed record KeyValues(Dictionary<string, int> Whole, Dictionary<string, float> Broken, Dictionary<string, string> Texts);
+
+/// <summary>Written by the compiler: finding out at run time how to read the file would cost a tenth of the start.</summary>
+[JsonSourceGenerationOptions(WriteIndented = true, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals)]
+[JsonSerializable(typeof(KeyValues))]
+sealed partial class KeyStoreFormat : JsonSerializerContext;

@@ -27,6 +27,9 @@ public sealed class HeadlessApp : IDisposable
     /// <summary>A further reason to let real time pass, such as a socket that waits for an answer.</summary>
     public Func<bool>? Busy { get; set; }
 
+    /// <summary>A web call or a load is open.</summary>
+    public bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0 || PicturesAhead.IsBusy;
+
     /// <summary>Objects in last frame's picture, in draw order.</summary>
     public IReadOnlyList<GameObject> Drawn
     {
@@ -50,7 +53,7 @@ public sealed class HeadlessApp : IDisposable
 
     /// <summary>
     /// Steps until the test holds; false when game time runs out. Lets real time pass while answers are on their way; while a web
-    /// call is open, game time is no faster than real time, or a busy machine would look like a slow server.
+    /// call or a load is open, game time is no faster than real time, or a busy machine would look like a slow server.
     /// </summary>
     public bool RunUntil(Func<bool> test, float limit = 10)
     {
@@ -59,8 +62,10 @@ public sealed class HeadlessApp : IDisposable
         {
             if (test()) return true;
             var begun = Stopwatch.GetTimestamp();
-            if (Web.OpenCalls > 0 || Busy?.Invoke() == true) Thread.Sleep(5);
-            step = Web.OpenCalls > 0 ? Math.Min(1 / 60f, (float)Stopwatch.GetElapsedTime(begun).TotalSeconds) : 1 / 60f;
+            var open = IsWaiting;
+            if (open) Thread.Sleep(1);
+            else if (Busy?.Invoke() == true) Thread.Sleep(5);
+            step = open ? Math.Min(1 / 60f, (float)Stopwatch.GetElapsedTime(begun).TotalSeconds) : 1 / 60f;
             Step(step);
         }
         return test();

@@ -67,7 +67,8 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
         next.Keys.Clear();
     }
 
-    public bool Shows => false;
+    /// <summary>Set, pictures are decoded as for a window.</summary>
+    public bool Shows { get; set; }
 
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {

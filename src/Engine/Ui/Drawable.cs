@@ -81,6 +81,9 @@ public abstract class Drawable : Component
     /// <summary>Fills the mesh in local units of the transform.</summary>
     internal abstract void Draw(MeshBuilder mesh);
 
+    /// <summary>Says which pictures it is going to show.</summary>
+    internal virtual void NamePictures(ICollection<Texture> into) { }
+
     /// <summary>True when the items of the picture may differ from before.</summary>
     internal bool Rebuild()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Engine.Platform;
 
@@ -53,7 +54,7 @@ public class Image : Graphic
 
     void Set<T>(ref T field, T value) where T : struct
     {
-        if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         MarkStale(Stale.Mesh);
     }
@@ -65,6 +66,11 @@ public class Image : Graphic
         field = value;
         MarkStale(Stale.Mesh);
         if (NativeSize != size && GameObject?.Transform is RectTransform rect) LayoutQueue.PreferredChanged(rect);
+    }
+
+    internal override void NamePictures(ICollection<Texture> into)
+    {
+        if (Shown.OrNull() is { } shown) into.Add(shown.Texture);
     }
 
     /// <summary>The mesh is white; the image's colour multiplies it.</summary>
@@ -198,6 +204,11 @@ public class RawImage : Graphic
     public Texture? Texture { get => texture; set => Change(ref texture, value); }
 
     internal override bool TintsMesh => true;
+
+    internal override void NamePictures(ICollection<Texture> into)
+    {
+        if (texture.OrNull() is { } shown) into.Add(shown);
+    }
 
     protected override void BuildMesh(MeshBuilder mesh)
     {

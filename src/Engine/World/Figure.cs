@@ -111,6 +111,12 @@ public sealed class FigureSkin : WorldRenderer
         return found.Count(x => x is not null);
     }
 
+    internal override void NamePictures(ICollection<Texture> into)
+    {
+        foreach (var part in parts)
+            if ((part.Sprite ?? Icon).OrNull() is { } shown) into.Add(shown.Texture);
+    }
+
     internal override void Draw(MeshBuilder mesh) => Skins!.Draw(mesh);
 
     internal override void CopyFrom(Component source, Copies copies)

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine;
@@ -68,6 +69,11 @@ public sealed class SpriteRenderer : WorldRenderer
     Sprite? sprite;
 
     public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
+
+    internal override void NamePictures(ICollection<Texture> into)
+    {
+        if ((Icon ?? sprite).OrNull() is { } shown) into.Add(shown.Texture);
+    }
 
     internal override void Draw(MeshBuilder mesh)
     {

@@ -26,6 +26,8 @@ public sealed class NetWaitingUI : SingletonBehaviour<NetWaitingUI>
     bool _show;
 
     internal bool Is_Held => _ref_count > 0;
+    /// <summary>It may keep touches from what lies below, also for a while after the last answer.</summary>
+    internal bool Is_Up => _show;
 
     public override void Initialize()
     {

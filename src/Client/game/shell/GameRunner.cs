@@ -25,7 +25,9 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
         Device.KeepAwake = true;
         TouchScreenEffect.Initialize();
         TADataSubmitUtils.SendLoginProgress("login_u8_init_1");
-        SceneManager.Instance.PushScene(LoadingUIScene.Instance);
+        var loading = LoadingUIScene.Instance;
+        if (loading is not null) PicturesAhead.Prepare(loading.GameObject, int.MaxValue); // the first frame shows them all
+        SceneManager.Instance.PushScene(loading);
         mManagement = GameObject.Find("Management");
         mManagement?.KeepForever();
         App.FocusChanged += OnFocus;

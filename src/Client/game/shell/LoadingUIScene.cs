@@ -13,6 +13,8 @@ public sealed class LoadingUIScene : LoadingUISceneGen
 
     static readonly Wait _cover_wait = Wait.Seconds(1);
 
+    PicturesAhead? _main_pictures;
+
     public static LoadingUIScene? Instance => Single<LoadingUIScene>();
 
     protected override void OnAwake()
@@ -142,6 +144,7 @@ public sealed class LoadingUIScene : LoadingUISceneGen
     {
         LoadingDataManager.Instance.UpdateLoadingState(LoadingState.Loading_Asset, LoadingUpdateState.Loading_Asset_Over, 0);
         if (!LoadingDataManager.Instance.IsLoadingAssetFinish) return;
+        if (MainUIScene.Instance is { } main) _main_pictures = PicturesAhead.Prepare(main.GameObject);
         LoginManager.Instance.SignInPassport(StartLoadingAssetOver);
         PlatformHelper.sendGameEvent(DataTypeDef.TYPE_DEVICE_LOADING_SUCCESS);
     }
@@ -152,7 +155,9 @@ public sealed class LoadingUIScene : LoadingUISceneGen
         c_fx_ui_water01.GameObject.Active = true;
         yield return _cover_wait;
         AvatarFieldManager.Instance?.Initialize();
+        if (AvatarFieldManager.Standing is { } stage) PicturesAhead.Prepare(stage.GameObject, int.MaxValue); // it is drawn at once
         yield return _cover_wait;
+        yield return _main_pictures;
         TADataSubmitUtils.SendLoginProgress("login_enter_game_13");
         SceneManager.Instance.ReplaceScene(MainUIScene.Instance);
         PlatformHelper.SendAfEvent("enter_game", null, DataTypeDef.TYPE_OTHER_EVENT);
