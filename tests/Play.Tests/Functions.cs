@@ -60,6 +60,7 @@ public sealed class Functions : IDisposable
         Scene.GameObject.Active = true;
         var dialog = _game.WaitFor<CommonFunctionOpenUIDialog>();
         Assert.Equal("Auto-open", Game.TextOf(dialog, "txt_funcname"));
+        Assert.Null(Game.Layer(LayerType.EFFECT).GameObject.GetBelow<FightPowerUITpl>());
         Assert.False(FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
 
         _game.TapDark();

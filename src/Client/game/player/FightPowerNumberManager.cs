@@ -22,6 +22,9 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
         _fight_power_ui_tpl?.ScrollNumber(origin_num, target_num, duration, scroll_count, show_symbol, world_position, _ClearFightPowerTpl);
     }
 
+    /// <summary>Makes room for something larger in the same place.</summary>
+    public void Hide() => _ClearFightPowerTpl();
+
     /// <summary>The pool's objects go with the restart.</summary>
     public void Clear() => (_fight_power_ui_tpl, _is_position_initialized) = (null, false);
 
