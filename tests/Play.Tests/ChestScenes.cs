@@ -239,6 +239,29 @@ public sealed class ChestScenes : IDisposable
         Assert.Equal((true, true), (Pieces.HaveThisTypeEquipment(piece.Equip_Type), Lid.IsIn("Idle")));
     }
 
+    [Fact]
+    public void A_refused_sale_is_read_anew_without_a_word()
+    {
+        OpenForTakenSlot(better: false);
+        _game.Screen.Run(3); // older messages have gone
+        _instead = (SELL, ServerReply.Refusal(ResultCode.InvalidParam));
+        Tap(Decision, "Button_sell");
+        _game.Until(() => !IsDeciding); // the server had sold it
+        Assert.Equal(("", 1, false), (Game.Toast, Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL), Pieces.HaveCandidateEquipment()));
+    }
+
+    [Fact]
+    public void Closed_in_the_middle_of_a_batch_nothing_is_sold_unseen()
+    {
+        Chest.StartDelegate(44, false, false, false, false, false, 0, 0, false, false, 1, false);
+        _game.Until(Pieces.HaveCandidateEquipment);
+        var (piece, boxes) = (Pieces.GetNowDefaultCandidateEquipment()!.Basic_Dictionary[GameProperty.HP], Boxes);
+        _game.Dispose();
+        _game = Start();
+        _game.Screen.Run(5);
+        Assert.Equal((false, piece, boxes), (Chest.Is_Auto_Openning, Pieces.GetNowDefaultCandidateEquipment()?.Basic_Dictionary[GameProperty.HP], Boxes));
+    }
+
     /// <summary>Pieces that cannot be read are left out; with none left the chest stays closed.</summary>
     [Fact]
     public void An_unreadable_piece_closes_the_chest_quietly()
