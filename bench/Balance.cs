@@ -83,6 +83,44 @@ static class Balance
         }
     }
 
+    [Measured("server: ten chests opened and sold at once, against one", Ratio = 3)]
+    static (Action, Action) TenChests()
+    {
+        var me = Prepare().Result;
+        return (() => Open(10).Wait(), () => Open(1).Wait());
+
+        async Task Open(int count)
+        {
+            try
+            {
+                var pieces = (await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", count), ("auto_change", false))).extract_equipment_result;
+                await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
+            }
+            catch (ResultCodeException) // a chest held a special piece
+            {
+                await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL);
+            }
+        }
+
+        // rich, with a chest that opens ten at once
+        static async Task<Guest> Prepare()
+        {
+            var town = await Town.Open();
+            var me = await town.Enter();
+            await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", "1#1#2000000000|1#3#2000000000"), ("reason", ReasonId.GM));
+            while (me.Hero.chest_info!.chest_level < 20)
+            {
+                while (await me.Do(ServerApi.SERVER_API_CHEST_STAR_UP) == ResultCode.Success)
+                {
+                }
+                await me.Do(ServerApi.SERVER_API_CHEST_LEVEL_UP);
+                town.Clock.Advance(30 * DAY);
+                me = await town.Enter();
+            }
+            return me;
+        }
+    }
+
     static long Worth(string basic)
     {
         var value = basic.Split('|').Select(x => x.Split('#')).ToDictionary(x => int.Parse(x[0]), x => int.Parse(x[1]));
