@@ -166,7 +166,8 @@ sealed class TextLayout
             return;
         }
         TextEngine.Missing(code);
-        (glyph.Face, glyph.Id, advance) = (own, 0, 0.54f);
+        // The box takes the room of what it stands for, so that lines break alike with and without a font for it.
+        (glyph.Face, glyph.Id, advance) = (own, 0, Scripts.IsCjk(code) ? 1 : 0.54f);
     }
 
     static FontFace? Colored(int code)
