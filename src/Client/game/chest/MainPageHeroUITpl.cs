@@ -16,7 +16,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 {
     /// <summary>Attributes below it are written in full.</summary>
     const int SHORTENED_FROM = 100_000;
-    const string CUT_SCENE_ANIMATION = "ChestCutScene";
+    const string CUT_SCENE_ANIMATION = "ChestCutScene", HERO_LOOKS_UP = "arrive";
     /// <summary>How far the page moves together on short screens.</summary>
     const float SHORT_SHIFT = 30;
 
@@ -60,7 +60,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 
     protected override void WhenStarted()
     {
-        FuncUnlockManager.Instance.Register(FunctionType.TITLE, _title_ui_tpl.c_button_upgrade_title.GameObject); // level and experience stay in colour
+        FuncUnlockManager.Instance.Register(FunctionType.TITLE, c_panel_title.GameObject);
         if (LoginManager.Instance.Is_New_User) ClientEventManager.Instance.Update("NewUser", new List<int> { 16 });
     }
 
@@ -149,7 +149,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         if (DeviceUtils.IsHighAspectDevice()) return;
         c_bottom_view.AnchoredPosition = c_bottom_view.AnchoredPosition with { Y = 0 };
-        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_button_fashion }) Shift(part, 0, SHORT_SHIFT);
+        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_panel_function, c_button_fashion }) Shift(part, 0, SHORT_SHIFT);
         Shift(c_main_task, 0, 80);
         Shift(c_button_func_preview, 164, 110);
 
@@ -208,6 +208,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         if (!_is_first_time) return;
         _is_first_time = false;
         _animator.Play(CUT_SCENE_ANIMATION);
+        AvatarFieldManager.Standing?.Play(HERO_LOOKS_UP);
         CoroutineRunner.Instance?.StartRoutine(Complete(_animator.GetClipLength(CUT_SCENE_ANIMATION)));
 
         static IEnumerator Complete(float length)
