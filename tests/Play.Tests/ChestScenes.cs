@@ -293,6 +293,10 @@ public sealed class ChestScenes : IDisposable
         var boxes = Boxes;
         _game.Until(() => Boxes <= boxes - 2, 40, "The second batch");
         Assert.False(IsDeciding);
+        Page.ShowPage(FunctionType.HOME);
+        Page.ShowPage(FunctionType.HERO);
+        Assert.True(Game.Element(Page, "Button_delegate").Get<Animator>()!.IsIn("Delegate"));
+        _game.Screen.Step();
         Tap(Page, "Button_chest");
         Assert.Equal((false, Lang.Get("CHEST_DELEGATE_STOPPED")), (Chest.Is_Auto_Openning, Game.Toast));
         _game.Screen.Run(5);

@@ -62,6 +62,31 @@ public sealed class HeroScenes : IDisposable
     }
 
     [Fact]
+    public void The_hero_looks_up_while_the_page_comes_in_and_never_again()
+    {
+        var head = Figure.Animator!.Transform.Find("body/head")!;
+        Assert.True(Raised() < -5);
+        _game.Until(() => Raised() > 5, 2, "The look upwards");
+        _game.Until(() => Stage.IsPlaying("zhujue_idle2"), 2, "The rest");
+        MainUIScene.Instance!.ShowPage(FunctionType.HOME);
+        MainUIScene.Instance.ShowPage(FunctionType.HERO);
+        _game.Screen.Step();
+        Assert.True(Stage.IsPlaying("zhujue_idle2"));
+
+        float Raised() => MathF.IEEERemainder(head.LocalAngles.Z, 360);
+    }
+
+    /// <summary>Both fly as the first piece of their chests, so they need the same picture.</summary>
+    [Fact]
+    public void A_piece_whose_flight_is_cut_short_stands_in_its_slot_all_the_same()
+    {
+        foreach (var piece in new[] { Wear(103), Wear(303) })
+            ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, new EquipmentChange(piece.Equip_Type, 1));
+        _game.Screen.Run(1);
+        Assert.All(["main_weapon", "helmet"], x => Assert.True(Game.Element(Game.Element(MainUIScene.Instance!, "EquipmentItem_" + x), "Image_icon").GameObject.Active));
+    }
+
+    [Fact]
     public void Wings_show_as_soon_as_they_can_be_had()
     {
         UserWingsManager.Instance.Now_Equipped = GameProperty.IGNORE_DODGE;
@@ -79,6 +104,7 @@ public sealed class HeroScenes : IDisposable
     [Fact]
     public void A_drag_turns_the_hero_a_degree_a_pixel_and_a_tap_wakes_him()
     {
+        _game.Until(() => Stage.IsPlaying("zhujue_idle2"));
         Assert.Equal(180, Figure.Transform.LocalAngles.Y);
         Drag(30);
         Assert.Equal(150, Figure.Transform.LocalAngles.Y, 2);

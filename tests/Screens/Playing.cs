@@ -52,6 +52,8 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
         Corvel.Settings.Load(ShippedFolder, data, null);
         _server = Task.Run(() => LocalServer.Start(new(data) { Clock = _time, Seed = 7, Features = [typeof(Playing).Assembly] })).Result;
         GameStart.Begin(this, null);
+        Device.SetScreen(720, 720 * height / width);
+        ScreenChangeController.Instance.OnChange();
         Lang.ChangeLangType(Enum.Parse<LanguageType>(language, ignoreCase: true));
         Corvel.Settings.UseServer(_server.Address);
         Log.Written += (text, _, kind) => Console.WriteLine($"  {kind}: {text}");
@@ -112,7 +114,7 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
 
     Vector2 At(string[] words)
     {
-        if (words.Length > 2) return new Vector2(float.Parse(words[1]), Window.Pixels.Height - float.Parse(words[2]));
+        if (words.Length > 2) return new Vector2(float.Parse(words[1]), Window.Pixels.Height - float.Parse(words[2])) / Device.PixelScale;
         var rect = (RectTransform)(Drawn().Select(x => Named(x.Transform, words[1])).LastOrDefault(x => x is not null) ?? throw new InvalidOperationException($"No {words[1]} on the screen"));
         var middle = rect.ToWorld(new Vector3(rect.Rect.Center, 0));
         return Canvas.Of(rect)?.Root.Camera is { } camera ? camera.WorldToScreen(middle) : new Vector2(middle.X, middle.Y) * Canvas.ScaleAt(rect);

@@ -25,7 +25,8 @@ if (words.Contains("help"))
     Console.WriteLine("""
         Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]
         Screens FOLDER/NAME --window [--lang de]
-        Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them
+        Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
+                                           --size gives the phone its shape
         """);
     return;
 }

@@ -39,6 +39,7 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
     {
         Chest.CheckIsUpdating();
         ShowLevel(null);
+        _delegate_anim?.Play(Chest.Is_Auto_Openning ? RUNNING : IDLE); // it went on, or ended, behind another page
         if (_is_opening) return;
         if (have_candidate) _open_coroutine = Run(PlayOpening(OPENING));
         else _anim?.Play(IDLE);

@@ -12,7 +12,8 @@ public sealed partial class MainPageHeroUITpl
 
     readonly Dictionary<int, Image> _fly_image_obj_dic = [];
     readonly Dictionary<int, Routine> _fly_to_target_coroutine_dic = [];
-    readonly HashSet<int> _is_flying_dic = [];
+    /// <summary>The slot that each picture in the air is bound for.</summary>
+    readonly Dictionary<int, EquipType> _is_flying_dic = [];
     /// <summary>From the middle of the page; found with the first flight.</summary>
     Vector3? _fly_initial_position, _equip_position;
 
@@ -37,7 +38,11 @@ public sealed partial class MainPageHeroUITpl
         var key = change.candidate_id < 0 ? 1 : change.candidate_id;
         if (_fly_to_target_coroutine_dic.Remove(key, out var flight))
         {
-            if (_is_flying_dic.Contains(key)) UpdateEquipmentView(change.type);
+            if (_is_flying_dic.TryGetValue(key, out var never_reached))
+            {
+                UpdateEquipmentView(never_reached);
+                UpdateEquipmentView(change.type);
+            }
             flight.Stop();
         }
         if (_fly_image_obj_dic.TryGetValue(key, out var image)) _fly_to_target_coroutine_dic[key] = StartRoutine(Fly(key, image, change.type));
@@ -49,7 +54,7 @@ public sealed partial class MainPageHeroUITpl
         var start = _fly_initial_position ??= c_fly_equipment_start.LocalPosition + c_bottom_view.LocalPosition;
         var slots = _equip_position ??= c_canvas_function.LocalPosition + c_panel_equip.LocalPosition;
         var end = slots + _equipment_map[slot].Transform.LocalPosition;
-        _is_flying_dic.Add(key);
+        _is_flying_dic[key] = slot;
         image.SetImage(UserEquipmentManager.Instance.GetSpecificEquipment(slot)?.Icon);
         image.GameObject.Active = true;
         for (var elapsed = 0f; elapsed < FLYING_DURATION; elapsed += Clock.Delta)
