@@ -26,7 +26,7 @@ public abstract class Component : EngineObject
     protected Component() => Kind = ComponentKind.Of(GetType());
 
     public GameObject GameObject { get; internal set; } = null!;
-    public Transform Transform => GameObject.Transform;
+    public Transform Transform { get; internal set; } = null!;
     public RectTransform RectTransform => Transform as RectTransform ?? throw new InvalidOperationException($"{GameObject.Path} is no interface element");
 
     public bool Enabled

@@ -9,7 +9,6 @@ public sealed class GameObject : EngineObject
 {
     /// <summary>Set while the clone to which this belongs has not woken whole: its on and off hooks wait.</summary>
     internal WakeGroup? Waking;
-    internal Drawable? FirstDrawable;
     internal bool Kept;
 
     Component[] parts = new Component[4];
@@ -91,7 +90,7 @@ public sealed class GameObject : EngineObject
         {
             if (layer == value) return;
             layer = value;
-            if (FirstDrawable is not null) Drawing.OrderChanged(Transform);
+            if (Transform.FirstDrawable is not null) Drawing.OrderChanged(Transform);
         }
     }
 
@@ -228,14 +227,14 @@ public sealed class GameObject : EngineObject
 
     internal void Attach(Component component)
     {
-        component.GameObject = this;
+        (component.GameObject, component.Transform) = (this, Transform);
         if (count == parts.Length) Array.Resize(ref parts, count * 2);
         parts[count++] = component;
         if (component is not Drawable drawable) return;
-        if (FirstDrawable is null) FirstDrawable = drawable;
+        if (Transform.FirstDrawable is null) Transform.FirstDrawable = drawable;
         else
         {
-            var last = FirstDrawable;
+            var last = Transform.FirstDrawable;
             while (last.NextHere is not null) last = last.NextHere;
             last.NextHere = drawable;
         }
@@ -251,8 +250,8 @@ public sealed class GameObject : EngineObject
         Array.Copy(parts, at + 1, left, at, count - at - 1);
         (parts, count) = (left, count - 1);
         if (component is not Drawable drawable) return;
-        if (FirstDrawable == drawable) FirstDrawable = drawable.NextHere;
-        for (var before = FirstDrawable; before is not null; before = before.NextHere)
+        if (Transform.FirstDrawable == drawable) Transform.FirstDrawable = drawable.NextHere;
+        for (var before = Transform.FirstDrawable; before is not null; before = before.NextHere)
             if (before.NextHere == drawable) before.NextHere = drawable.NextHere;
         Drawing.OrderChanged(Transform);
     }

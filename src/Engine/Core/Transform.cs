@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -8,6 +9,9 @@ public class Transform : Component
 {
     /// <summary>Last known index among the siblings.</summary>
     internal int Place;
+
+    /// <summary>What is drawn here, linked by <see cref="Drawable.NextHere"/>.</summary>
+    internal Drawable? FirstDrawable;
 
     /// <summary>For rects only z counts here: x and y follow from the anchors.</summary>
     private protected Vector3 position;
@@ -75,12 +79,7 @@ public class Transform : Component
             if (anglesKnown && angles == value) return;
             angles = value;
             anglesKnown = true;
-            if (value.X == 0 && value.Y == 0)
-            {
-                var (sin, cos) = MathF.SinCos(value.Z * (MathF.PI / 360));
-                rotation = new Quaternion(0, 0, sin, cos);
-            }
-            else rotation = Turn.FromAngles(value);
+            rotation = value.X == 0 && value.Y == 0 ? Turn.AboutZ(value.Z) : Turn.FromAngles(value);
             Moved();
         }
     }
@@ -348,43 +347,48 @@ public class Transform : Component
     void Spread()
     {
         stale = true;
-        for (var drawable = GameObject.FirstDrawable; drawable is not null; drawable = drawable.NextHere) drawable.MarkStale(Stale.Place);
+        for (var drawable = FirstDrawable; drawable is not null; drawable = drawable.NextHere) drawable.MarkStale(Stale.Place);
         if (below is null) return;
         foreach (var child in below.All)
             if (!child.stale) child.Spread();
     }
 
+    /// <summary>Whatever moves comes through here in every frame: the usual case is short enough to be inlined.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void FindWorld()
     {
-        var place = LocalPosition;
+        if (sideOn || rotation.X != 0 || rotation.Y != 0) FindWorldInSpace();
+        else
+        {
+            // written by whole rows, as it is read
+            float sin = 2 * rotation.Z * rotation.W, cos = 1 - 2 * rotation.Z * rotation.Z;
+            world = Matrix4x4.Create(
+                new Vector4(cos * scale.X, sin * scale.X, 0, 0),
+                new Vector4(-sin * scale.Y, cos * scale.Y, 0, 0),
+                new Vector4(0, 0, scale.Z, 0),
+                new Vector4(LocalPosition, 1));
+            if (parent is not null) FollowParent();
+        }
+        stale = false;
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void FindWorldInSpace()
+    {
         if (sideOn && parent is not null)
         {
             var size = WorldScale;
             world = Matrix4x4.CreateScale(FacesRight ? size : size with { X = -size.X, Z = -size.Z });
-            world.Translation = parent.ToWorld(place);
-            stale = false;
+            world.Translation = parent.ToWorld(LocalPosition);
             return;
         }
-        Matrix4x4 local;
-        if (rotation.X == 0 && rotation.Y == 0)
-        {
-            // written by whole rows, as it is read
-            float sin = 2 * rotation.Z * rotation.W, cos = 1 - 2 * rotation.Z * rotation.Z;
-            local = Matrix4x4.Create(
-                new Vector4(cos * scale.X, sin * scale.X, 0, 0),
-                new Vector4(-sin * scale.Y, cos * scale.Y, 0, 0),
-                new Vector4(0, 0, scale.Z, 0),
-                new Vector4(place, 1));
-        }
-        else
-        {
-            local = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
-            local.Translation = place;
-        }
-        if (parent is null) world = local;
-        else world = local * parent.World;
-        stale = false;
+        world = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        world.Translation = LocalPosition;
+        if (parent is not null) FollowParent();
     }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void FollowParent() => world *= parent!.World;
 
     static float Divide(float value, float by) => by == 0 ? 0 : value / by;
 }

@@ -1,5 +1,7 @@
 using System;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine;
 
@@ -44,12 +46,27 @@ public static class Turn
         return new Quaternion(axis.LengthSquared() < 0.0001f ? Vector3.UnitZ : Vector3.Normalize(axis), 0);
     }
 
-    internal static Vector3 Wrap(Vector3 degrees) => new(Wrap(degrees.X), Wrap(degrees.Y), Wrap(degrees.Z));
-
-    static float Wrap(float degrees)
+    /// <summary>
+    /// A turn in the plane by 0 to 360 degrees, as nearly all are. Sine and cosine of the half angle come from two short
+    /// polynomials: as exact as a float can be, exactly 0 where the picture stands upright, and in a third of the library's time.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static Quaternion AboutZ(float degrees)
     {
-        if (degrees is >= 0 and < 360) return degrees;
-        degrees -= 360 * MathF.Floor(degrees / 360);
-        return degrees >= 360 ? 0 : degrees;
+        float way = degrees * (1f / 360), bow = way - way * way;
+        var sum = Vector4.MultiplyAddEstimate(new(0, 0, 0.024375486f, 0.038565614f), new(bow), new(0, 0, 0.20445623f, 0.2604347f));
+        sum = Vector4.MultiplyAddEstimate(sum, new(bow), new(0, 0, 1.1155188f, 1.0652239f));
+        sum = Vector4.MultiplyAddEstimate(sum, new(bow), new(0, 0, 3.14159f, 1.9999994f));
+        sum = Vector4.MultiplyAddEstimate(sum, new(bow), new(0, 0, 3.1415927f, 1));
+        return (sum * new Vector4(bow).WithElement(3, 1 - 2 * way)).AsQuaternion();
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static Vector3 Wrap(Vector3 degrees)
+    {
+        var all = degrees.AsVector128();
+        all -= 360 * Vector128.Floor(all / 360);
+        // the least bit below 0 is rounded to 360
+        return Vector128.AndNot(all, Vector128.GreaterThanOrEqual(all, Vector128.Create(360f))).AsVector3();
     }
 }

@@ -46,15 +46,23 @@ sealed partial class Sheet
     /// <summary>Holes stand in canvas units and change with their material.</summary>
     internal bool HasHoles { get; private set; }
 
-    internal void ListDrawn(List<GameObject> into)
+    internal void ListDrawn(ReadOnlySpan<Vertex> picture, List<GameObject> into)
     {
         for (int i = 0; i < Count; i++)
         {
             ref var entry = ref Entries[i];
             var clip = entry.Surroundings < 0 ? -1 : around[entry.Surroundings].Clip;
-            var box = entry.Box;
-            if (entry.What.Mesh.PartCount > 0 && Shows(in entry, ref clip, ref box)) into.Add(entry.What.GameObject);
+            if (entry.What.Mesh.PartCount == 0) continue;
+            var box = Canvas is null ? Around(picture.Slice(FirstVertex + entry.Vertex, Math.Min(entry.Room, entry.What.Mesh.Count))) : entry.Box;
+            if (Shows(in entry, ref clip, ref box)) into.Add(entry.What.GameObject);
         }
+    }
+
+    static Vector4 Around(ReadOnlySpan<Vertex> vertices)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var vertex in vertices) (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
+        return new Vector4(low, high.X, high.Y);
     }
 
     /// <summary>Sorts the parts of all entries into items.</summary>

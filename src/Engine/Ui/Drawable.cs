@@ -16,6 +16,8 @@ enum Stale
     Tint = 2,
     /// <summary>Size or contents: the mesh is built anew.</summary>
     Mesh = 4,
+    /// <summary>Its rank in the world.</summary>
+    Order = 8,
 }
 
 /// <summary>How a mesh keeps to whole pixels while it stands upright.</summary>

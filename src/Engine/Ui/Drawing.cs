@@ -105,7 +105,7 @@ static class Drawing
     /// <summary>Objects of the last picture, in draw order.</summary>
     internal static void ListDrawn(List<GameObject> into)
     {
-        foreach (var sheet in picture) sheet.ListDrawn(into);
+        foreach (var sheet in picture) sheet.ListDrawn(CollectionsMarshal.AsSpan(list.Vertices), into);
     }
 
     /// <summary>Graphics that take a touch at a point, topmost first.</summary>

@@ -205,7 +205,7 @@ public sealed class RectTransform : Transform
 
     void Reshape()
     {
-        for (var drawable = GameObject.FirstDrawable; drawable is not null; drawable = drawable.NextHere) drawable.MarkStale(Stale.Mesh);
+        for (var drawable = FirstDrawable; drawable is not null; drawable = drawable.NextHere) drawable.MarkStale(Stale.Mesh);
         ResizeChildren();
     }
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Platform;
 
 namespace Engine;
@@ -29,7 +30,7 @@ sealed partial class Sheet
         /// <summary>First vertex from the sheet's first one, and how many have room.</summary>
         internal int Vertex, Room;
         internal int Surroundings;
-        /// <summary>What it covers on the screen: left, bottom, right, top.</summary>
+        /// <summary>What it covers on the screen: left, bottom, right, top. In the world nothing depends on it, and it lags behind.</summary>
         internal Vector4 Box;
         /// <summary>Wholly transparent.</summary>
         internal bool Clear;
@@ -132,7 +133,7 @@ sealed partial class Sheet
             }
         }
         if (here.Parts.Length > 1) above = Enter(here, above);
-        for (var drawable = here.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
+        for (var drawable = place.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
         {
             if (!drawable.Shows || drawable.Gone) continue;
             if (drawable is FigureSkin skin && figure is not null) figure.Gather(skin);
@@ -327,12 +328,12 @@ sealed partial class Sheet
         }
         var matrix = View.Of(drawable.Transform.World);
         var snap = drawable.Snap;
+        box = BoxOf(matrix, mesh.Low, mesh.High);
         if (mesh.IsBox && snap == Snap.None)
         {
-            box = PlaceBox(matrix, mesh.Low, mesh.High, to);
+            PlaceBox(View, in drawable.Transform.World, in mesh, to);
             return;
         }
-        box = BoxOf(matrix, mesh.Low, mesh.High);
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
         {
             for (int i = 0; i < to.Length; i++) to[i].Position = At(matrix, from[i].Position);
@@ -348,15 +349,23 @@ sealed partial class Sheet
         for (int i = 0; i < to.Length; i++) to[i].Position = Vector2.Round(At(matrix, from[i].Position) * pixels) / pixels;
     }
 
-    /// <summary>Most of what moves is a single picture: its corners follow from two of them, without a look at the mesh.</summary>
-    internal static Vector4 PlaceBox(in Matrix3x2 m, Vector2 low, Vector2 high, Span<Vertex> to)
+    /// <summary>Most of what moves is a single picture: its corners follow from two of them, a side at a time, without a look at the mesh.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static void PlaceBox(View view, in Matrix4x4 world, in Mesh mesh, Span<Vertex> to)
     {
-        var first = At(m, low);
-        Vector2 right = m.X * (high.X - low.X), up = m.Y * (high.Y - low.Y);
-        (to[3].Position, to[2].Position, to[1].Position, to[0].Position) = (first + right, first + up + right, first + up, first);
-        var middle = first + (right + up) / 2;
-        var half = (Vector2.Abs(right) + Vector2.Abs(up)) / 2;
-        return new Vector4(middle - half, middle.X + half.X, middle.Y + half.Y);
+        Vector4 across = Twice(world.X), start = Twice(view.Offset.AsVector4Unsafe());
+        var heights = Vector4.Shuffle(new Vector4(mesh.Low.Y, mesh.High.Y, 0, 0), 0, 0, 1, 1);
+        var axis = Vector4.MultiplyAddEstimate(Twice(world.Y), heights, Twice(world.W));
+        var left = Vector4.MultiplyAddEstimate(Vector4.MultiplyAddEstimate(across, new(mesh.Low.X), axis), new(view.Scale), start);
+        var right = Vector4.MultiplyAddEstimate(Vector4.MultiplyAddEstimate(across, new(mesh.High.X), axis), new(view.Scale), start);
+        to[3].Position = right.AsVector2();
+        to[2].Position = Upper(right);
+        to[1].Position = Upper(left);
+        to[0].Position = left.AsVector2();
+
+        static Vector4 Twice(Vector4 point) => Vector4.Shuffle(point, 0, 1, 0, 1);
+
+        static Vector2 Upper(Vector4 points) => Vector4.Shuffle(points, 2, 3, 2, 3).AsVector2();
     }
 
     internal static Vector2 At(in Matrix3x2 m, Vector2 p) => m.X * p.X + m.Y * p.Y + m.Z;

@@ -52,7 +52,7 @@ static class WorldOrder
             canvases.Add(canvas);
             return;
         }
-        for (var drawable = here.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
+        for (var drawable = place.FirstDrawable; drawable is not null; drawable = drawable.NextHere)
         {
             if (!drawable.Shows || drawable.Gone || drawable is Graphic) continue;
             if (drawable is FigureSkin skin && figure is not null) figure.Gather(skin);
@@ -127,11 +127,10 @@ static class WorldOrder
             ref var item = ref all[slot];
             int at = entryOf[slot];
             if (item.What != drawable || at < 0) return i;
-            drawable.Stale = Stale.None;
             ref readonly var world = ref drawable.Transform.World;
-            if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
-            ref var entry = ref entries[at];
-            entry.Box = Sheet.PlaceBox(view.Of(world), drawable.Mesh.Low, drawable.Mesh.High, own.Slice(entry.Vertex, 4));
+            if (item.Z != world.M43) return i;
+            drawable.Stale = Stale.None;
+            Sheet.PlaceBox(view, in world, in drawable.Mesh, own.Slice(entries[at].Vertex, 4));
         }
         return changed.Length;
     }

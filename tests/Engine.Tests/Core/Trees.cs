@@ -152,6 +152,23 @@ public sealed class TreeTests : IDisposable
         Close(Vector3.Transform(Vector3.UnitX, Turn.FromAngles(angles)), turned.ToWorld(Vector3.UnitX));
     }
 
+    /// <summary>What stands upright keeps to whole pixels, and that is told by an exact 0.</summary>
+    [Fact]
+    public void Turns_in_the_plane_are_exact_all_round()
+    {
+        var turned = New("turned").Transform;
+        for (var degrees = -720f; degrees <= 720; degrees += 0.25f)
+        {
+            turned.LocalAngles = new Vector3(0, 0, degrees);
+            var (sin, cos) = Math.SinCos(degrees * Math.PI / 180);
+            var right = turned.ToWorld(Vector3.UnitX);
+            Assert.InRange(Vector3.Distance(new Vector3((float)cos, (float)sin, 0), right), 0, 2e-6f);
+            if (degrees % 180 == 0) Assert.Equal(0, right.Y);
+        }
+        turned.LocalAngles = new Vector3(0, 0, -1e-6f);
+        Assert.Equal(0, turned.LocalAngles.Z);
+    }
+
     [Fact]
     public void A_figure_beside_its_unit_faces_the_walking_direction_at_full_width()
     {

@@ -99,6 +99,8 @@ public sealed class CameraTests : IDisposable
         app.Step();
         Assert.Equal("far, twin, near, raised", app.Names());
         far.Transform.Position = new Vector3(0, 0, -2);
+        app.Step();
+        Assert.Equal("twin, near, far, raised", app.Names());
         raised.Order = -1;
         app.Step();
         Assert.Equal("raised, twin, near, far", app.Names());
