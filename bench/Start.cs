@@ -73,6 +73,42 @@ static class Start
         }, () => App.Step(1e-6f));
     }
 
+    /// <summary>Both states share one stage, so they take turns by seconds; the fastest stretch of each counts.</summary>
+    [Measured("live hero page at rest, against the same without game code", Most = 1.2)]
+    static Func<double> GameCode() => () =>
+    {
+        Enter(StartServer("live"));
+        for (var i = 0; i < 300; i++) Step(1 / 60f);
+        Global.Instance!.unregisterUpdate(NotifyService.Instance._Update); // measured above
+        var game = new List<Component>();
+        foreach (var root in Life.Roots.All)
+        {
+            var below = new List<Component>();
+            root.GameObject.GetAllBelow(below);
+            game.AddRange(below.Where(x => x is { Enabled: true } and not Drawable && x.GetType().Assembly == typeof(GameStart).Assembly));
+        }
+        double live = double.MaxValue, bare = double.MaxValue;
+        for (var i = 0; i < PAIRS; i++)
+        {
+            live = Math.Min(live, Frames(true));
+            bare = Math.Min(bare, Frames(false));
+        }
+        return live / bare;
+
+        double Frames(bool with_game)
+        {
+            foreach (var part in game) part.Enabled = with_game;
+            var fastest = double.MaxValue;
+            for (var stretch = 0; stretch < 100; stretch++)
+            {
+                var from = Stopwatch.GetTimestamp();
+                for (var i = 0; i < 600; i++) App.Step(1 / 60f);
+                fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(from).TotalSeconds);
+            }
+            return fastest;
+        }
+    };
+
     [Measured("from the loading scene to the main scene, ms without the leaves", Most = 1000)]
     static Func<double> Loading() => () => (Enter(StartServer("loading")) - COVER) * 1000;
 
