@@ -41,7 +41,10 @@ sealed class Scope
     public string? SetOf(Element e) => _contents.Set.TryGetValue(e.Name ?? e["id"] ?? "", out var given) ? given : null;
 
     public string? SampleOf(Element e) =>
-        _contents.Samples.TryGetValue(e.Name ?? e["id"] ?? "", out var given) ? given : e.Word.Type == "UIBinder" || SetOf(e) is not null ? null : e["sample"];
+        _contents.Samples.TryGetValue(e.Name ?? e["id"] ?? "", out var given) ? given
+        : SetOf(e) is not null ? null
+        : e.Word.Type == "UIBinder" ? e["sample"]?.Split(';').Select(x => x.Trim()).FirstOrDefault(x => x is "show" or "hide")
+        : e["sample"];
 
     public Contents ContentsOf(Element piece, bool samples)
     {

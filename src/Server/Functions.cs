@@ -20,7 +20,7 @@ static class Functions
     static void Fill(Player player, MsgUserGetResult reply) => OpenReached(player);
 
     [Answers(ServerApi.SERVER_API_FUNC_PULL_DATA)]
-    static MsgUserFuncOpenInfo Pull(Player player) => Describe(player.State<FunctionState>());
+    static MsgUserFuncOpenInfo Pull(Player player) => Describe(player.State<FunctionState>().States);
 
     /// <summary>Never refuses: the client would repeat it for ever.</summary>
     [Answers(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC)]
@@ -30,13 +30,16 @@ static class Functions
         if (state != null) state[1] = (int)FuncOpenState.UnlockAndShow;
     }
 
-    /// <summary>After a new level: opens what the player has reached and says so.</summary>
+    /// <summary>
+    /// After a new level: opens what the player has reached and names that alone. An older function may have been celebrated a moment
+    /// ago, with the word of it still on its way here: naming it would close it again.
+    /// </summary>
     public static void Open(Player player)
     {
-        if (OpenReached(player)) player.Push(ProcDefination.Func_Unlock, Describe(player.State<FunctionState>()));
+        if (OpenReached(player) is { Count: > 0 } opened) player.Push(ProcDefination.Func_Unlock, Describe(opened));
     }
 
-    static bool OpenReached(Player player)
+    static List<int[]> OpenReached(Player player)
     {
         var opened = player.State<FunctionState>();
         var table = Table.Read(TABLE);
@@ -49,7 +52,7 @@ static class Functions
             var is_announced = row.getInt32("display") != 0;
             opened.States.Add([type, (int)(is_announced ? FuncOpenState.UnlockWithoutShow : FuncOpenState.UnlockAndShow)]);
         }
-        return opened.States.Count > count;
+        return opened.States[count..];
     }
 
     static bool IsReached(Player player, FunctionOpenType type, string param)
@@ -67,5 +70,5 @@ static class Functions
     static int OpeningDay(Player player) =>
         Entrance.Entries(Running.Now).Find(x => x.entry_id == player.Entry_Id) is { } entry ? Clock.DayOf(entry.open_time) : int.MaxValue / 2;
 
-    static MsgUserFuncOpenInfo Describe(FunctionState opened) => new() { open_funcs = string.Join('|', opened.States.Select(x => $"{x[0]}#{x[1]}")) };
+    static MsgUserFuncOpenInfo Describe(List<int[]> states) => new() { open_funcs = string.Join('|', states.Select(x => $"{x[0]}#{x[1]}")) };
 }

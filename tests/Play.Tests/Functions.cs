@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using System.Threading.Tasks;
+using Client.Tests;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -11,7 +12,12 @@ namespace Play.Tests;
 /// <summary>What is closed says why; what opens is celebrated once.</summary>
 public sealed class Functions : IDisposable
 {
-    readonly Game _game = new Game().Enter();
+    readonly Game _game;
+    /// <summary>How often the server still refuses to hear of a celebration; below 0 once it has heard.</summary>
+    volatile int _refusals;
+
+    public Functions() => _game = new Game(answering: (path, body) => Task.FromResult<byte[]?>(
+        path == ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC && _refusals-- > 0 ? ServerReply.Refusal(ResultCode.InvalidParam) : body)).Enter();
 
     static MainUIScene Scene => UITemplate.Standing<MainUIScene>()!;
 
@@ -68,6 +74,8 @@ public sealed class Functions : IDisposable
         Settle();
         _game.TapDark();
         _game.Until(() => FuncUnlockManager.Instance.ShowEndAnim);
+        _game.Screen.Step();
+        Assert.Contains("Event_blocker", Assert.Throws<InvalidOperationException>(() => _game.Screen.Tap(button.GameObject)).Message);
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
         Assert.False(IsGrey(button));
         Assert.True(button.Get<Button>()!.Enabled);
@@ -78,6 +86,26 @@ public sealed class Functions : IDisposable
         FuncUnlockManager.Instance.Clear(); // the server knows it, too
         FuncUnlockManager.Instance.PullData();
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
+    }
+
+    /// <summary>One without a row would look open and do nothing.</summary>
+    [Fact]
+    public void Every_function_has_a_row_and_words_for_its_celebration() =>
+        Assert.All(Enum.GetValues<FunctionType>().Where(x => x != FunctionType.NONE), x =>
+        {
+            Assert.NotNull(FunctionUnlockConfig.Get((int)x));
+            Assert.DoesNotContain("FUNCTION_", Lang.Get($"FUNCTION_{x}_INFO"));
+        });
+
+    [Fact]
+    public void A_seen_celebration_is_told_until_the_server_knows()
+    {
+        _refusals = 1;
+        FuncUnlockManager.Instance.AddShowedFunc(FunctionType.CHEST_DELEGATE);
+        _game.Until(() => Game.Toast.Length > 0, 5, "A reason");
+        Assert.Equal(Lang.Get(nameof(ResultCode.InvalidParam)), Game.Toast);
+        _game.Until(() => _refusals < 0);
+        Assert.True(FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
     }
 
     /// <summary>Without a button to fly to, a function would be celebrated again for ever.</summary>

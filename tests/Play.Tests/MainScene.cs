@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Reflection;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -66,6 +67,44 @@ public sealed class MainScene : IDisposable
         _game.Screen.Run(2);
         _game.Tap(button.Transform, "Button_icon");
         Assert.Equal("The mill has new sails.", Game.TextOf(_game.WaitFor<CommonAnncUIDialog>(), "Text_content"));
+    }
+
+    /// <summary>With the real buttons: their names take taps too, and downwards the panel lies on the slots.</summary>
+    [Theory]
+    [InlineData("Bottom", 108, 196)]
+    [InlineData("Left", 180, 108)]
+    public void A_menu_unfolds_over_the_page(string fold, float width, float height)
+    {
+        GameGlobal.Annc_Text = "The mill has new sails.";
+        MainuiBtnConfig.ConfigMap.Clear();
+        AddMenu(new() { name = "MainMenu_system", _locate = "RightTop", _fold = fold, top = 10, bottom = 10 });
+        AddMenu(new() { name = "MainMenu_mail", _parent = "MainMenu_system", child_sort_weight = 1 });
+        AddMenu(new() { name = "MainMenu_announce", _parent = "MainMenu_system", child_sort_weight = 2 });
+        _game.Home();
+        _game.Screen.Run(2);
+        var menu = Game.Element(Scene, "MainMenu_system").Get<MainuiMenuParentTpl>()!;
+        TapName();
+        Assert.Equal((true, width, height), (menu.IsShowing, menu.c_img_background.RectTransform.Width, menu.c_img_background.RectTransform.Height));
+        TapName();
+        Assert.False(menu.IsShowing);
+        menu.Open();
+        _game.Tap(Game.Element(menu, "MainMenu_announce"), "Button_icon");
+        _game.WaitFor<CommonAnncUIDialog>();
+        Assert.False(menu.IsShowing);
+
+        void TapName()
+        {
+            _game.Screen.Press(LayerManager.Instance.GetCamera(LayerType.SCENE)!.WorldToScreen(menu.Transform.ToWorld(new(0, -34, 0))));
+            _game.Screen.Step();
+            _game.Screen.Release();
+            _game.Screen.Step();
+        }
+
+        static void AddMenu(MainuiBtnConfig row)
+        {
+            MainuiBtnConfig.ConfigMap.Add(row.name, row);
+            typeof(MainuiBtnConfigManager).GetMethod("OnConfigLoaded", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(MainuiBtnConfig.Manager, [row.name, row]);
+        }
     }
 
     [Fact]

@@ -166,6 +166,12 @@ public class ChestTests
         Assert.Equal("3#2|17#2|18#2", await Functions(me));
         await me.Do(GIVE, ("things", "2#0#85"), ("reason", ReasonId.GM));
         Assert.Equal("3#2|17#2|18#2|12#1", await Functions(me));
+        using (var channel = await Channel.Open(town, me))
+        {
+            var push = await channel.Next();
+            while (push.Process != (int)ProcDefination.Func_Unlock) push = await channel.Next();
+            Assert.Equal("12#1", push.Read<MsgUserFuncOpenInfo>().open_funcs);
+        }
         Assert.Equal(ResultCode.Success, await me.Do(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, ("func", 12)));
         Assert.Equal(ResultCode.Success, await me.Do(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, ("func", 13)));
         Assert.Equal("3#2|17#2|18#2|12#2", await Functions(await town.Enter()));

@@ -109,7 +109,8 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
     /// <summary>Asked with each show until the platform has answered once.</summary>
     void StartSurvey()
     {
-        if (!_is_survey_init && User.Instance.Uid.Length > 0) PlatformHelper.InitUserSurver(User.Instance.Uid, NumberText.Of(User.Instance.Entry_Id), "");
+        if (_is_survey_init || User.Instance.Uid.Length == 0) return;
+        PlatformHelper.InitUserSurver(User.Instance.Uid, NumberText.Of(User.Instance.Entry_Id), GameGlobal.IsReviewServer() ? Settings.reviewSurveyUrl : "");
     }
 
     void OnSurveyAnswer(object? text)

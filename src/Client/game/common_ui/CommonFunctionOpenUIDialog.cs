@@ -37,6 +37,7 @@ public sealed class CommonFunctionOpenUIDialog : CommonFunctionOpenUIDialogGen
         }
         FightPowerNumberManager.Instance.Hide(); // the level that opens the function rolls it right over its name
         c_txt_funcname.Text = NameOf(type);
+        c_txt_funcinfo.Text = Lang.Get($"FUNCTION_{type}_INFO");
         c_ige_funcicon.SetImage(row.Icon, true);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.FUNC_UNLOCK_DIALOG, false, 1, 0);
     }

@@ -8,18 +8,18 @@ public abstract class MarqueeViewBase : Component
     internal MarqueeController _controller = null!;
 
     RectTransform _root_horizontal = null!;
-    TextGraphic _msg = null!, _move = null!;
+    TextGraphic c_text_msg = null!, c_text_move = null!;
     bool _is_rolling, _is_pause;
     float _pause_time, _mask_width, _start_pos_x, _horizontal_width;
     Vector2 _pos;
 
     public abstract void _InitTransform();
 
-    public void _UpdateText(string msg) => _msg.Text = _move.Text = msg;
+    public void _UpdateText(string msg) => c_text_msg.Text = c_text_move.Text = msg;
 
     protected void Find(string root, string msg, string move)
     {
-        (_root_horizontal, _msg, _move) = (Part<RectTransform>(root), Part<TextGraphic>(msg), Part<TextGraphic>(move));
+        (_root_horizontal, c_text_msg, c_text_move) = (Part<RectTransform>(root), Part<TextGraphic>(msg), Part<TextGraphic>(move));
         _mask_width = RectTransform.Rect.Width;
         _start_pos_x = _mask_width * (int)_controller.Roll_Start_Pos / 2;
 
@@ -29,12 +29,12 @@ public abstract class MarqueeViewBase : Component
     /// <summary>Begins anew with the text as it is.</summary>
     internal void _CheckScroll()
     {
-        Show(true); // what is hidden has no width
+        _ShowMove(); // what is hidden has no width
         _root_horizontal.RebuildNow();
         _horizontal_width = _root_horizontal.Width;
-        _is_rolling = !_controller.Force_Close && (_controller.Check_Type == MarqueeCheckType.None || _msg.PreferredWidth > _mask_width);
+        _is_rolling = !_controller.Force_Close && (_controller.Check_Type == MarqueeCheckType.None || _CheckMsgLen());
         _MoveToRight();
-        Show(_is_rolling);
+        if (!_is_rolling) _ShowMsg();
     }
 
     internal void OnUpdate(float delta_time)
@@ -58,10 +58,16 @@ public abstract class MarqueeViewBase : Component
         _root_horizontal.AnchoredPosition = _pos;
     }
 
+    bool _CheckMsgLen() => c_text_msg.PreferredWidth > _mask_width;
+
+    void _ShowMsg() => Show(moving: false);
+
+    void _ShowMove() => Show(moving: true);
+
     void Show(bool moving)
     {
-        _msg.GameObject.SetActiveIfNeeded(!moving);
-        _move.GameObject.SetActiveIfNeeded(moving);
+        c_text_msg.GameObject.SetActiveIfNeeded(!moving);
+        c_text_move.GameObject.SetActiveIfNeeded(moving);
     }
 }
 

@@ -30,13 +30,15 @@ public sealed class TipUITpl : Component
     /// <summary>Without those that praise what the player has or cannot have yet.</summary>
     readonly List<Tip> _show_list = [];
     int _current_index;
+    /// <summary>Where the tip in sight leads. The list may have changed since it was drawn.</summary>
+    JumpType _shown_jump;
     Vector2 _initial_cur_position, _initial_next_position;
     float _target_pos;
     Wait _wait_time = null!;
 
     public void OnClick()
     {
-        if (_current_index < _show_list.Count && _show_list[_current_index].Jump_Type == JumpType.Card) PopUpManager.Instance.AddPopUp(CardPrivilegeUIDialog.Instance);
+        if (_shown_jump == JumpType.Card) PopUpManager.Instance.AddPopUp(CardPrivilegeUIDialog.Instance);
     }
 
     protected override void WhenWoken()
@@ -64,6 +66,7 @@ public sealed class TipUITpl : Component
             yield return _wait_time;
             CheckList();
             if (_show_list.Count < 2) break;
+            Write(next_text, TipAt(_current_index + 1)); // the one that waited may have left the list
             while (current_text.RectTransform.AnchoredPosition.Y < _target_pos)
             {
                 var step = new Vector2(0, Scroll_Speed * Clock.Delta);
@@ -95,14 +98,16 @@ public sealed class TipUITpl : Component
 
     void Draw()
     {
-        Write(current_text, _current_index);
-        Write(next_text, _current_index + 1);
+        _shown_jump = TipAt(_current_index)?.Jump_Type ?? JumpType.None;
+        Write(current_text, TipAt(_current_index));
+        Write(next_text, TipAt(_current_index + 1));
         (current_text.RectTransform.AnchoredPosition, next_text.RectTransform.AnchoredPosition) = (_initial_cur_position, _initial_next_position);
     }
 
-    void Write(RichLabel label, int index)
+    Tip? TipAt(int index) => _show_list.Count == 0 ? null : _show_list[index % _show_list.Count];
+
+    static void Write(RichLabel label, Tip? tip)
     {
-        var tip = _show_list.Count == 0 ? null : _show_list[index % _show_list.Count];
         var text = tip is null ? "" : Lang.Get(tip.Word);
         var leads_on = tip is { Jump_Type: not JumpType.None };
         label.Text = leads_on ? $"<u>{text}</u>" : text;

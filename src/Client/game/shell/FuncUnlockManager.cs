@@ -98,9 +98,9 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     public void AddShowedFunc(FunctionType func)
     {
         SetState(func, FuncOpenState.UnlockAndShow);
-        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, null, (_, text) =>
+        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, null, (code, text) =>
         {
-            Prompt.AutoAlert(text);
+            Prompt.AutoAlert(Lang.Get(text.Length > 0 ? text : code.ToString()));
             CoroutineRunner.Instance?.StartRoutine(TellAgain(func));
             return true;
         });

@@ -4,13 +4,22 @@ using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
-/// <summary>Home: the ways to the farm and to the water. Each feature opens its own.</summary>
+/// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
 public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IHideAvatarUI
 {
+    HomeLandFunctionUITpl _farm_function_tpl = null!, _fish_function_ui_tpl = null!;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _farm_function_tpl = c_farm_entry.GameObject.AddComponentIfNeeded<HomeLandFunctionUITpl>();
+        _fish_function_ui_tpl = c_fish_entry.GameObject.AddComponentIfNeeded<HomeLandFunctionUITpl>();
+    }
+
     protected override void WhenStarted()
     {
-        FuncUnlockManager.Instance.Register(FunctionType.FARM, c_farm_entry.GameObject);
-        FuncUnlockManager.Instance.Register(FunctionType.FISH, c_fish_entry.GameObject);
+        FuncUnlockManager.Instance.Register(FunctionType.FARM, _farm_function_tpl.GameObject);
+        FuncUnlockManager.Instance.Register(FunctionType.FISH, _fish_function_ui_tpl.GameObject);
     }
 
     protected override void OnShow()

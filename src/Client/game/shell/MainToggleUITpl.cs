@@ -6,6 +6,7 @@ using UIBinderGenerator;
 public sealed class MainToggleUITpl : MainToggleUITplGen
 {
     FunctionType _function_type;
+    bool _is_selected;
 
     public void Init(FunctionType type)
     {
@@ -17,10 +18,14 @@ public sealed class MainToggleUITpl : MainToggleUITplGen
         badge.SetActiveIfNeeded(badge.Get<RedDot>() is not null);
     }
 
-    public void UpdateSelected(bool selected)
+    public void SetAsSelected() => _is_selected = true;
+
+    public void SetAsUnSelected() => _is_selected = false;
+
+    public void UpdateSelected()
     {
-        c_panel_selected.GameObject.SetActiveIfNeeded(selected);
-        c_button_unselected.GameObject.SetActiveIfNeeded(!selected);
+        c_panel_selected.GameObject.SetActiveIfNeeded(_is_selected);
+        c_button_unselected.GameObject.SetActiveIfNeeded(!_is_selected);
     }
 
     public void ShowUI() => MainUIScene.Instance?.ShowPage(_function_type);

@@ -79,7 +79,12 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     {
         if (type == FunctionType.HERO) ClientEventManager.Instance.Update(ClientEventDef.HERO_PAGE_SHOW_AVATAR);
         if (IsShowPage(type) || !_page_map.TryGetValue(type, out var page)) return;
-        foreach (var (function, tab) in _toggle_map) tab.UpdateSelected(function == type);
+        foreach (var (function, tab) in _toggle_map)
+        {
+            if (function == type) tab.SetAsSelected();
+            else tab.SetAsUnSelected();
+            tab.UpdateSelected();
+        }
         foreach (var other in _page_map.Values) if (other != page) other.SetVisible(false);
         _current_page = type;
         page.SetVisible(true);

@@ -20,6 +20,8 @@ public class MainuiMenuParentTpl : MainMenuUITpl, IMainuiParent
 {
     /// <summary>More room for each further line of a name.</summary>
     const int LINE_HEIGHT = 10;
+    /// <summary>The panel unfolds over its neighbours and the rest of the page.</summary>
+    const int PANEL_ORDER = 10;
 
     protected readonly List<MainMenuUITpl> _tpl_list = [];
     Vector3 locate_position;
@@ -32,6 +34,8 @@ public class MainuiMenuParentTpl : MainMenuUITpl, IMainuiParent
         _tpl_list.Clear();
         IsShowing = false;
         locate_position = Vector3.Zero;
+        var canvas = c_panel_child.GameObject.GetOrAdd<Canvas>();
+        (canvas.OwnOrder, canvas.Order) = (true, PANEL_ORDER);
     }
 
     public void AddChild(MainMenuUITpl child) => _tpl_list.Add(child);
@@ -61,15 +65,14 @@ public class MainuiMenuParentTpl : MainMenuUITpl, IMainuiParent
     {
         IsShowing = false;
         c_panel_child.LocalScale = Vector3.Zero;
-        c_img_background.GameObject.Active = false;
     }
 
-    /// <summary>A touch beside the panel closes it. One on the icon is the button's own matter.</summary>
+    /// <summary>A touch beside the panel closes it. One on the button itself is the button's own matter.</summary>
     protected override void EachFrame()
     {
         if (!IsShowing) return;
         foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Began && !Holds(c_button_icon, touch.Position) && !Holds(c_img_background, touch.Position)) Close();
+            if (touch.Phase == TouchPhase.Began && !Holds(this, touch.Position) && !Holds(c_img_background, touch.Position)) Close();
 
         static bool Holds(Component part, Vector2 at) => part.RectTransform.Contains(at, LayerManager.Instance.GetCamera(LayerType.SCENE));
     }

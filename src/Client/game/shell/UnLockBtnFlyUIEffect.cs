@@ -8,6 +8,9 @@ using UIBinderGenerator;
 /// <summary>The icon of a new function on its way to its button. Meanwhile nothing can be tapped.</summary>
 public sealed class UnLockBtnFlyUIEffect : UnLockBtnFlyUIEffectGen
 {
+    /// <summary>It leaves as large as it stood in the dialog and lands small enough for a button.</summary>
+    const float FIRST_SCALE = 1.45f, LAST_SCALE = 0.5f;
+
     /// <summary>Seconds.</summary>
     [Stored] public float _fly_time = 1;
 
@@ -21,6 +24,7 @@ public sealed class UnLockBtnFlyUIEffect : UnLockBtnFlyUIEffectGen
         GameObject.SetActiveIfNeeded(true);
         c_image_icon.SetImage(spr);
         _completeAction = onComplete;
+        c_panel_effect.LocalScale = new(FIRST_SCALE);
         Place(c_panel_effect, from_pos);
         Place(c_point_target, target_pos);
         CoroutineRunner.Instance?.StartRoutine(Fly());
@@ -30,6 +34,7 @@ public sealed class UnLockBtnFlyUIEffect : UnLockBtnFlyUIEffectGen
     {
         yield return null;
         _tweener?.Finish();
+        Tween.Scale(c_panel_effect, new(LAST_SCALE), _fly_time).With(Ease.InQuad);
         _tweener = Tween.MoveAnchored(c_panel_effect, c_point_target.AnchoredPosition, _fly_time).With(Ease.OutCirc).Then(Land);
     }
 

@@ -12,7 +12,7 @@ public sealed class TipTests : IDisposable
 
     readonly ClientApp _app = new(assets: (PATH.Replace(".prefab", ".tree.json"), """
         { "name": "tips", "hidden": true, "rect": {}, "components": { "TipUITpl": { "current_text": "now:RichLabel", "next_text": "next:RichLabel", "Stay_Duration": 1, "Scroll_Speed": 100 } },
-          "children": [ { "name": "now", "rect": {}, "components": { "RichLabel": {} } }, { "name": "next", "rect": {}, "components": { "RichLabel": {} } } ] }
+          "children": [ { "name": "now", "rect": { "size": [200, 36] }, "components": { "RichLabel": {} } }, { "name": "next", "rect": {}, "components": { "RichLabel": {} } } ] }
         """));
     readonly TipUITpl _tips;
 
@@ -39,6 +39,17 @@ public sealed class TipTests : IDisposable
         Assert.Equal(("<u>TIP_MONTH_CARD_1</u>", "Second"), (_tips.current_text.Text, _tips.next_text.Text));
         for (var i = 0; i < 24 && _tips.current_text.Text != "Second"; i++) _app.Step();
         Assert.Equal(("Second", "<u>TIP_MONTH_CARD_1</u>"), (_tips.current_text.Text, _tips.next_text.Text));
+    }
+
+    [Fact]
+    public void A_tip_that_has_left_the_list_does_not_come_up()
+    {
+        FuncUnlockManager.Instance.SetState(FunctionType.MONTH_CARD, FuncOpenState.UnlockAndShow);
+        Begin(new() { Word = "First" }, Card, new() { Word = "Third" });
+        FuncUnlockManager.Instance.SetState(FunctionType.MONTH_CARD, FuncOpenState.None);
+        var place = _tips.next_text.RectTransform.AnchoredPosition;
+        for (var i = 0; i < 24 && _tips.next_text.RectTransform.AnchoredPosition == place; i++) _app.Step();
+        Assert.Equal(("First", "Third"), (_tips.current_text.Text, _tips.next_text.Text));
     }
 
     /// <summary>Nobody is shown what he cannot have yet, and a tap then leads nowhere.</summary>

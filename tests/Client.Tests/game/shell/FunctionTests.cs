@@ -50,6 +50,19 @@ public sealed class FunctionTests : IDisposable
         Assert.Equal("", Gate.GetFunctionOpenCondition(type));
     }
 
+    /// <summary>The server opened at noon; two days are over at the second midnight, not 48 hours later.</summary>
+    [Theory]
+    [InlineData(9, 36 * 3600, true)]
+    [InlineData(9, 36 * 3600 - 60, false)]
+    [InlineData(8, 99 * 3600, false)]
+    public void Days_count_from_midnight(int level, int seconds_since, bool reached)
+    {
+        const int NOON = 20_000 * TimeUtil.DAY_SECOND + 12 * 3600;
+        TimeUtil.SetServerTime(new MsgTimeResult { now = NOON + seconds_since });
+        var condition = (FunctionOpenUserLevelAndEntryOpenTime)FunctionUnlockConfig.Get(13)!.Unlock_Model;
+        Assert.Equal(reached, condition.IsFinish(level, NOON));
+    }
+
     [Fact]
     public void Buttons_follow_their_function()
     {

@@ -64,7 +64,7 @@ public sealed class MainMenuTests : IDisposable
         panel.Open();
         _app.Screen.Press(new Vector2(10, 10));
         _app.Step();
-        Assert.Equal((false, false), (panel.IsShowing, parent.c_img_background.GameObject.Active));
+        Assert.Equal((false, Vector3.Zero), (panel.IsShowing, parent.c_panel_child.LocalScale));
     }
 
     sealed class Left(Queue<int> times) : IMainuiMenuGetTime

@@ -29,6 +29,8 @@ public static partial class Settings
     public static string requestUrl => Of(nameof(requestUrl));
     public static string checkVersionUrl => Of(nameof(checkVersionUrl));
     public static string checkForceUpgradeUrl => Of(nameof(checkForceUpgradeUrl));
+    /// <summary>Where the survey reports its rewards while the game runs against the review server.</summary>
+    public static string reviewSurveyUrl => Of(nameof(reviewSurveyUrl));
     internal static string sKey => Of(nameof(sKey));
     internal static string sIv => Of(nameof(sIv));
 
