@@ -46,6 +46,7 @@ static class Chest
             throw new ResultCodeException(ResultCode.Candidate_Exist);
         }
         if (Equipment.Candidates(player) is { Count: > 0 } waiting) return new() { extract_equipment_result = waiting };
+        if (Row(chest) == null) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
         count = (int)long.Clamp(player.Money(MoneyType.Box), 1, count);
         player.Spend(MoneyType.Box, count);
         Equipment.Offer(player, Enumerable.Range(0, count).Select(_ => Rolls.Piece(chest.Level, player.Level)).ToList());
@@ -133,7 +134,12 @@ static class Chest
         return Row(chest) ?? throw new ResultCodeException(ResultCode.ChestLevelInvalid);
     }
 
-    static DataRow? Row(ChestState chest) => Table.Find("cfg_chest", chest.Level);
+    static DataRow? Row(ChestState chest)
+    {
+        var row = Table.Find("cfg_chest", chest.Level);
+        if (row == null) Running.Now.Server.LogOnce($"A chest rests: level {chest.Level} has no row.");
+        return row;
+    }
 
     static List<Thing> StarReward(ChestState chest)
     {

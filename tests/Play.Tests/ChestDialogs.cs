@@ -139,4 +139,77 @@ public sealed class ChestDialogs : IDisposable
             _game.Screen.Run(0.5f);
         }
     }
+
+    /// <summary>The computer has slept with the chest's dialog open.</summary>
+    [Fact]
+    public void A_time_that_is_long_over_needs_no_clock()
+    {
+        var chosen = -1;
+        CommonAccelerateUIDialog.OnShow(x => chosen = x, -2000);
+        var dialog = CommonAccelerateUIDialog.Instance!;
+        Assert.Equal(("0", "00:00:00", false, false), (Game.TextOf(dialog, "text_count"), Game.TextOf(dialog, "text_time"), dialog.c_button_plus.Interactable, dialog.c_button_sub.Interactable));
+        _game.Tap(dialog, "Button_confirm");
+        Assert.Equal(0, chosen);
+    }
+
+    /// <summary>The chest's level, and what its first and its last row say.</summary>
+    [Theory]
+    [InlineData(1, "Plain 30% 0%", "Amber +1 0.3% 0.9%")]
+    [InlineData(36, "Aqua +6 30% ", "Mythic +7 0.3% ")]
+    public void The_chances_are_those_of_this_level_and_the_next(int level, string first, string last)
+    {
+        var dialog = Show(ChestInfoUIDialog.Instance);
+        _game.WaitForAnswers();
+        Chest.UpdateChest(new() { chest_level = level });
+        _game.Screen.Run(1.2f);
+        Assert.Equal((first, last), (Row("drop_1"), Row("drop_9")));
+        Assert.Equal((level == 36, level < 36), (Sees(dialog, "Panel_max_level"), Sees(dialog, "Button_star_up")));
+
+        string Row(string name) => string.Join(' ', new[] { "text_quality", "text_current_rate", "text_next_rate" }.Select(x => Game.TextOf(Game.Element(dialog, name), x)));
+    }
+
+    [Fact]
+    public void A_quality_is_chosen_from_its_list_and_keeps_its_colours()
+    {
+        var dialog = Show(ChestDelegateUIDialog.Instance);
+        var list = dialog.c_commondropdown_quality.Get<CommonDropDownUITpl>()!;
+        var (field, option) = (list.c_text_chosen_option, list.GetOptionSdfText("QUALITY_8")!);
+        Assert.NotEqual(option.Gradient, field.Gradient);
+        _game.Tap(list, "Toggle_show_option");
+        _game.Tap(option.Transform.Parent!, "Toggle_option");
+        Assert.Equal(("Amber", true, option.Gradient, option.Look), (field.Text, field.UseGradient, field.Gradient, field.Look));
+        _game.Tap(dialog, "Button_auto_open");
+        Assert.Equal(8, Chest.Delegate_Quality);
+    }
+
+    [Fact]
+    public void The_attributes_are_fresh_at_every_look_and_explained_in_full()
+    {
+        var dialog = Show(PropertyDetailUIDialog.Instance);
+        Assert.Equal("0%", Value("Property_crit"));
+        _game.Tap(dialog, "Button_close");
+        UserEquipmentManager.Instance.UnpackSpecificEquipment(new() { equip_type = EquipType.RING, basic_attribute = "1#1|2#12000|3#1|4#1", extra_attribute = "9#1250|15#30" });
+        ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, new EquipmentChange(EquipType.RING, 1));
+        Show(dialog);
+        Assert.Equal(["12240", "12.5%", "0.3%", "0%"], new[] { "Property_hp", "Property_crit", "Property_ignore_crit", "Property_hp_percent" }.Select(Value));
+
+        _game.Tap(dialog, "Button_help");
+        var rows = new List<MainPropertyInfoUITpl>();
+        PropertyInfoUIDialog.Instance!.GameObject.GetAllBelow(rows);
+        Assert.All(rows, x => Assert.Equal(x.c_text_value.RectTransform.Rect.Height, x.Rect_Transform.Rect.Height));
+        Assert.True(rows.Max(x => x.Rect_Transform.Rect.Height) > rows.Min(x => x.Rect_Transform.Rect.Height) * 1.5f);
+
+        string Value(string row) => Game.TextOf(Game.Element(dialog, row), "Text_value");
+    }
+
+    [Fact]
+    public void A_bar_writes_one_sign_at_most()
+    {
+        var bar = Game.Element(UITemplate.Standing<MainUIScene>()!, "Text_value1").Parent!.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>();
+        foreach (var (value, signed, text) in new[] { (0, true, "+0"), (12, true, "+12"), (-5, true, "-5"), (-5, false, "-5"), (1200, false, "1200") })
+        {
+            bar.UpdateValue(value, signed);
+            Assert.Equal(text, bar.c_text_value.Text);
+        }
+    }
 }

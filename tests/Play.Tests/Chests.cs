@@ -115,7 +115,7 @@ public sealed class Chests : IDisposable
         _game.Until(() => NotifyService.Instance.IsSignedIn);
         var rolled = Open();
         Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
-        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = "12#1#1|12#2#1", ["reason"] = (int)ReasonId.GM });
+        Gifts.Send("12#1#1|12#2#1");
         _game.Until(() => Pieces.GetSpecialEquipment() is not null);
         Assert.Equal((false, Pieces.GetSpecialEquipment()), (Chest.Is_Auto_Openning, Pieces.GetNowDefaultCandidateEquipment()));
 
@@ -128,6 +128,31 @@ public sealed class Chests : IDisposable
         Pieces.ChangeEquipment(back => _heard.Add(back));
         _game.Until(() => _heard.Count > 0);
         Assert.Equal((null, rolled), (Pieces.GetSpecialEquipment(), Pieces.GetNowDefaultCandidateEquipment()));
+    }
+
+    /// <summary>With "sell the old piece" on, the next gift would be sold unseen.</summary>
+    [Fact]
+    public void The_next_special_piece_is_not_taken_for_the_old_one()
+    {
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        Gifts.Send("12#1#1|12#2#1");
+        _game.Until(Pieces.HaveCandidateEquipment);
+        Pieces.ChangeEquipment(back => _heard.Add(back));
+        _game.Until(() => _heard.Count > 0);
+        Assert.Equal((false, EquipType.NECKLACE), (_heard[0], Pieces.GetSpecialEquipment()!.Equip_Type));
+    }
+
+    /// <summary>Else the smith would sell the next batch with what is left of this one.</summary>
+    [Fact]
+    public void A_video_that_ends_does_not_hurry_the_smith()
+    {
+        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, true);
+        _game.Until(() => Pieces.GetAllEquipment().Count == 1);
+        PlatformHelper.Advert_Fault = "1";
+        AdManager.Instance.ShowAd("a", null, null);
+        Assert.False(_game.Screen.RunUntil(() => Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1, 1.5f));
+        _game.Until(() => Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1);
     }
 
     /// <summary>The smith puts on what is better, sells the rest and goes on, until there are no chests.</summary>

@@ -41,13 +41,22 @@ public sealed class ManualTime : TimeProvider
     sealed class Timer(ManualTime owner, Action ring) : ITimer
     {
         internal DateTimeOffset Due { get; private set; }
-        internal Action Ring => ring;
+
+        TimeSpan _period;
+
+        /// <summary>Once, however many periods have passed.</summary>
+        internal void Ring()
+        {
+            if (_period > TimeSpan.Zero) Change(_period, _period);
+            ring();
+        }
 
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
             lock (owner._door)
             {
                 owner._timers.Remove(this);
+                _period = dueTime < TimeSpan.Zero ? TimeSpan.Zero : period;
                 if (dueTime < TimeSpan.Zero) return true;
                 Due = owner._now + dueTime;
                 owner._timers.Add(this);
@@ -55,10 +64,7 @@ public sealed class ManualTime : TimeProvider
             return true;
         }
 
-        public void Dispose()
-        {
-            lock (owner._door) owner._timers.Remove(this);
-        }
+        public void Dispose() => Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 
         public System.Threading.Tasks.ValueTask DisposeAsync()
         {

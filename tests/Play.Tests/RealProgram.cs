@@ -47,6 +47,20 @@ public sealed class RealProgram : IDisposable
         Assert.Equal((0, true), (second.ExitCode, File.Exists(settings)));
     }
 
+    /// <summary>With the real window and its renderer, played by lines.</summary>
+    [Fact]
+    public async Task A_chest_is_opened_in_the_window_and_its_piece_is_worn()
+    {
+        var tool = AppContext.BaseDirectory.Replace("Play.Tests", "Screens") + "Screens.dll";
+        var start = new ProcessStartInfo("dotnet", [tool, "play", "--size", "180x360", "--out", _folder.Path]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        using var game = Process.Start(start)!;
+        for (var i = 0; i < 10; i++) game.StandardInput.WriteLine("wait Button_chest"); // a busy machine loads for long
+        game.StandardInput.WriteLine("run 2\ntap Button_chest\nwait Button_change\nrun 2\ntap Button_change\nrun 3\ntexts\nquit");
+        var said = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
+        End(game);
+        Assert.True(said.Contains("Text_chest: 99") && said.Contains("Text_desc: Lv.1") && !said.Contains("Text_change"), said);
+    }
+
     /// <summary>The answer to the last request may have been lost, so what it asked for counts as well.</summary>
     [Fact]
     public async Task Killed_in_a_burst_of_requests_it_keeps_all_that_was_confirmed()

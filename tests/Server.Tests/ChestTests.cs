@@ -124,16 +124,30 @@ public class ChestTests
         var me = await town.Enter();
         await Open(me);
         var boxes = await me.Money(MoneyType.Box);
-        using (var file = new SqliteConnection($"Data Source={town.Folder}/server.db"))
-        {
-            file.Open();
-            using var damage = file.CreateCommand();
-            damage.CommandText = "UPDATE states SET json = replace(json, '\"Basic\":\"1#', '\"Basic\":\"1#x') WHERE feature = 'EquipmentState'";
-            Assert.Equal(1, damage.ExecuteNonQuery());
-        }
+        Damage(town, "EquipmentState", "\"Basic\":\"1#", "\"Basic\":\"1#x");
         Assert.Single((await me.Ask<MsgUserExtractEquipmentsResult>(OPEN, ("count", 1), ("auto_change", false))).extract_equipment_result);
         Assert.Equal(boxes - 1, await me.Money(MoneyType.Box));
         Assert.Single(town.Log, x => x.Contains("damaged equipment"));
+    }
+
+    [Fact]
+    public async Task A_chest_level_without_a_row_rests()
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        Damage(town, "ChestState", "\"Level\":1", "\"Level\":99");
+        foreach (var path in new[] { OPEN, OPEN, STAR, LEVEL }) Assert.Equal(ResultCode.ChestLevelInvalid, await me.Do(path, ("count", 1)));
+        Assert.Equal(100, await me.Money(MoneyType.Box));
+        Assert.Single(town.Log, x => x.Contains("level 99"));
+    }
+
+    static void Damage(Town town, string feature, string sound, string damaged)
+    {
+        using var file = new SqliteConnection($"Data Source={town.Folder}/server.db");
+        file.Open();
+        using var damage = file.CreateCommand();
+        damage.CommandText = $"UPDATE states SET json = replace(json, '{sound}', '{damaged}') WHERE feature = '{feature}'";
+        Assert.Equal(1, damage.ExecuteNonQuery());
     }
 
     [Fact]

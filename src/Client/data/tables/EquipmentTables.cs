@@ -94,12 +94,21 @@ public sealed class EquipmentSellConfig : ConfigRow<int, EquipmentSellConfig, Eq
 public sealed class EquipmentSellConfigManager() : ConfigTable<int, EquipmentSellConfig, EquipmentSellConfigManager>("cfg_equipment_sell")
 {
     readonly HashSet<QualityType> _missing = [];
+    readonly HashSet<int> _missing_titles = [];
 
     /// <summary>Coins for one piece, with the bonus of the player's title. The level does not count.</summary>
     public int getEquipmentSellMoney(QualityType quality, int level) =>
-        Find(quality) is { } row ? EquipmentSale.Coins(row.money, TitleConfig.Get(UserTitleNewManager.Instance.Title_Model?.Current_Title ?? 0)?.equip_sell_factor ?? 0) : 0;
+        Find(quality) is { } row ? EquipmentSale.Coins(row.money, TitleFactor()) : 0;
 
     public int getEquipmentSellExp(QualityType quality) => Find(quality)?.exp ?? 0;
+
+    int TitleFactor()
+    {
+        if (UserTitleNewManager.Instance.Title_Model is not { Current_Title: > 0 and var title }) return 0;
+        var row = TitleConfig.Get(title);
+        if (row is null && _missing_titles.Add(title)) Log.Write(LogKind.Error, $"Title {title} adds nothing to sales: it has no row");
+        return row?.equip_sell_factor ?? 0;
+    }
 
     EquipmentSellConfig? Find(QualityType quality)
     {

@@ -165,8 +165,10 @@ public sealed class PopUpManager : Component
         if (_popup_list.FindLast(x => x.Show_Mask) is { Click_Mask_Close: true } data && data.Dialog.MaskClosable()) RemovePopUp(data);
     }
 
+    /// <summary>While it fades its buttons rest, or a double click would pay twice.</summary>
     IEnumerator Close(PopUpData data)
     {
+        data.Dialog.GameObject.GetOrAdd<CanvasGroup>().Interactable = false;
         for (var steps = data.Dialog.PlayCloseAnimation(); steps.MoveNext();) yield return steps.Current;
         _closing.Remove(data);
         Finish(data);
@@ -188,6 +190,7 @@ public sealed class PopUpManager : Component
     void Finish(PopUpData data)
     {
         var dialog = data.Dialog;
+        if (dialog.IsAlive() && dialog.Get<CanvasGroup>() is { } group) group.Interactable = true;
         _data_pool.Release(data);
         UpdateMask();
         ClientEventManager.Instance.Update(ClientEventDef.REMOVE_POP_UP_DIALOG, dialog);

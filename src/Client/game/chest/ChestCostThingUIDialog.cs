@@ -44,8 +44,7 @@ public sealed class ChestCostThingUIDialog : ChestCostThingUIDialogGen
 
     void Draw()
     {
-        c_text_count.Text = $"{_use.Count}";
+        _use.Show(c_text_count, c_button_sub, c_button_plus);
         _accelerated_time.InitView(_use.Seconds, false, null);
-        (c_button_plus.Interactable, c_button_sub.Interactable) = (_use.CanAdd, _use.CanTake);
     }
 }

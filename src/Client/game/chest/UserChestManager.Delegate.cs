@@ -61,9 +61,10 @@ public sealed partial class UserChestManager
         ResumeDelegate();
     }
 
+    /// <summary>Not while pieces are being put on: that ends by going on itself.</summary>
     public void ResumeDelegate()
     {
-        if (IsHeldByArena()) return;
+        if (_is_wearing || IsHeldByArena()) return;
         Is_Delegate_Pause = false;
         _step?.Stop();
         _step = CoroutineRunner.Instance?.StartRoutine(OpenNext());
@@ -92,7 +93,7 @@ public sealed partial class UserChestManager
     /// <summary>The player, or a sale, has dealt with the last piece.</summary>
     internal void OnAllDecided()
     {
-        if (Is_Auto_Openning && !_is_wearing) ResumeDelegate();
+        if (Is_Auto_Openning) ResumeDelegate();
     }
 
     /// <summary>The filter. An empty slot takes anything.</summary>

@@ -1,4 +1,5 @@
 using System;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -59,8 +60,13 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         if (!UserEquipmentManager.Instance.HaveCandidateEquipment()) DelegateExtractEquipment(1);
     }
 
-    public void DelegateExtractEquipment(int count) => GameService.PostOnce<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT,
-        new() { ["auto_change"] = UserEquipmentManager.Instance.GetIconAutoChange(), ["count"] = count }, GetExtractEquipment);
+    /// <summary>The next opening repeats a lost answer. After the last chest there is none, so then the pieces are read anew.</summary>
+    public void DelegateExtractEquipment(int count)
+    {
+        var pieces = UserEquipmentManager.Instance;
+        GameService.PostOnce<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, new() { ["auto_change"] = pieces.GetIconAutoChange(), ["count"] = count },
+            GetExtractEquipment, count < UserMoneyManager.Instance.GetMoney(MoneyType.Box) ? null : pieces.ReadAnew);
+    }
 
     /// <summary>The client never ends a level-up by itself: it asks.</summary>
     public void CheckIsUpdating() => Post(ServerApi.SERVER_API_CHEST_CHECK_UPDATING, ChestIsUpdating);
@@ -117,6 +123,7 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     bool Unpack(MsgUserChest? msg)
     {
         if (msg is not { chest_level: > 0 }) return false;
+        if (msg.chest_level != _chest_level && ChestConfig.Get(msg.chest_level) is null) Log.Write(LogKind.Error, $"The chest rests: level {msg.chest_level} has no row");
         (_chest_level, _chest_star_level, _level_up_finish_time) = (msg.chest_level, msg.chest_star_level, msg.level_up_finish_time);
         (_is_updating, _last_advertisement_accelerate_time) = (msg.is_updating == 1, msg.last_advertisement_accelerate_time);
         return true;

@@ -84,13 +84,17 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     /// <param name="action">Hears whether a worn piece came back to wait in its place.</param>
     public void ChangeEquipment(Action<bool>? action)
     {
-        if (_special_equipment is null) ChangeSpecificCandidateEquipment(GetDefaultCandidateEquipmentId(), action);
-        else
-            GameService.PostOnce<MsgUserSpecialEquipmentChange>(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE, null, reply =>
-            {
-                ChangeSpecialEquipmentSuccess(reply);
-                action?.Invoke(reply.equip_special is { is_exists: not 0 });
-            }, OnWearFailed);
+        if (_special_equipment is null)
+        {
+            ChangeSpecificCandidateEquipment(GetDefaultCandidateEquipmentId(), action);
+            return;
+        }
+        var replaces = HaveThisTypeEquipment(_special_equipment.Equip_Type); // else the answer brings the next gift, not the old piece
+        GameService.PostOnce<MsgUserSpecialEquipmentChange>(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE, null, reply =>
+        {
+            ChangeSpecialEquipmentSuccess(reply);
+            action?.Invoke(replaces && reply.equip_special is { is_exists: not 0 });
+        }, ReadAnew);
     }
 
     /// <inheritdoc cref="ChangeEquipment"/>
@@ -105,7 +109,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         }, (code, message) =>
         {
             failed?.Invoke();
-            return OnWearFailed(code, message);
+            return ReadAnew(code, message);
         });
 
     /// <summary>Sells what waits. Something better than what is worn is asked about first.</summary>
@@ -206,7 +210,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     }
 
     /// <summary>The server may know another state than the one on the screen, so everything is read anew.</summary>
-    bool OnWearFailed(ResultCode code, string message)
+    internal bool ReadAnew(ResultCode code, string message)
     {
         if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
         PullAll();

@@ -43,8 +43,7 @@ public sealed class CommonAccelerateUIDialog : CommonAccelerateUIDialogGen
 
     void Draw()
     {
-        c_text_count.Text = $"{_use.Count}";
+        _use.Show(c_text_count, c_button_sub, c_button_plus);
         c_text_time.Text = TimeUtil.FormatLeftTime(_use.Seconds, true);
-        (c_button_plus.Interactable, c_button_sub.Interactable) = (_use.CanAdd, _use.CanTake);
     }
 }

@@ -94,6 +94,10 @@ public sealed class LookupTests
             Shipped.Table("cfg_title", "1,,,1,,,10,20,," + string.Join(',', new int[17])), Shipped.Table("cfg_equipment_sell", $"3,7,{NumberText.Of(money)}"),
         ]);
         UserTitleNewManager.Instance.Title_Model = new() { Current_Title = title };
+        var said = 0;
+        Engine.Log.Written += (_, _, _) => said++;
+        for (var i = 0; i < 2; i++) EquipmentSellConfigManager.Instance.getEquipmentSellMoney(QualityType.QUALITY_3, 1);
+        Assert.Equal(title == 9 ? 1 : 0, said);
         Assert.Equal(expected, EquipmentSellConfigManager.Instance.getEquipmentSellMoney(QualityType.QUALITY_3, 1));
         Assert.Equal((0, 0), (EquipmentSellConfigManager.Instance.getEquipmentSellMoney(QualityType.QUALITY_4, 1), EquipmentSellConfigManager.Instance.getEquipmentSellExp(QualityType.QUALITY_4)));
     }
