@@ -13,9 +13,13 @@ public class Transform : Component
     /// <summary>What is drawn here, linked by <see cref="Drawable.NextHere"/>.</summary>
     internal Drawable? FirstDrawable;
 
-    /// <summary>For rects only z counts here: x and y follow from the anchors.</summary>
-    private protected Vector3 position;
-    Vector3 scale = Vector3.One, angles;
+    /// <summary>While the one picture here is among the movers of <see cref="WorldOrder"/>: its slot there; else -1.</summary>
+    internal int MoverSlot = -1;
+
+    /// <summary>For rects only z counts here: x and y follow from the anchors. Four numbers are read and written in one go, three are not.</summary>
+    private protected Vector4 position = Vector4.UnitW;
+    Vector4 angles;
+    Vector3 scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Transform? parent;
     ChildList? below;
@@ -44,7 +48,7 @@ public class Transform : Component
 
     public Vector3 LocalPosition
     {
-        get => this is RectTransform rect ? rect.PlaceInParent : position;
+        get => this is RectTransform rect ? rect.PlaceInParent : position.AsVector3();
         set
         {
             if (this is RectTransform rect)
@@ -52,8 +56,9 @@ public class Transform : Component
                 rect.PlaceInParent = value;
                 return;
             }
-            if (position == value) return;
-            position = value;
+            var place = new Vector4(value, 1);
+            if (position == place) return;
+            position = place;
             Moved();
         }
     }
@@ -69,17 +74,16 @@ public class Transform : Component
     {
         get
         {
-            if (anglesKnown) return angles;
-            anglesKnown = true;
-            return angles = Turn.ToAngles(rotation);
+            if (!anglesKnown) (angles, anglesKnown) = (Turn.ToAngles(rotation).AsVector4(), true);
+            return angles.AsVector3();
         }
         set
         {
-            value = Turn.Wrap(value);
-            if (anglesKnown && angles == value) return;
-            angles = value;
+            var wrapped = Turn.Wrap(value.AsVector4());
+            if (anglesKnown && angles == wrapped) return;
+            angles = wrapped;
             anglesKnown = true;
-            rotation = value.X == 0 && value.Y == 0 ? Turn.AboutZ(value.Z) : Turn.FromAngles(value);
+            rotation = Turn.IsFlat(wrapped) ? Turn.AboutZ(wrapped.Z) : Turn.FromAngles(wrapped.AsVector3());
             Moved();
         }
     }
@@ -347,7 +351,9 @@ public class Transform : Component
     void Spread()
     {
         stale = true;
-        for (var drawable = FirstDrawable; drawable is not null; drawable = drawable.NextHere) drawable.MarkStale(Stale.Place);
+        if (MoverSlot >= 0) WorldOrder.Moved(MoverSlot);
+        else
+            for (var drawable = FirstDrawable; drawable is not null; drawable = drawable.NextHere) drawable.MarkStale(Stale.Place);
         if (below is null) return;
         foreach (var child in below.All)
             if (!child.stale) child.Spread();
@@ -357,16 +363,14 @@ public class Transform : Component
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void FindWorld()
     {
-        if (sideOn || rotation.X != 0 || rotation.Y != 0) FindWorldInSpace();
+        var turn = rotation.AsVector4();
+        if (sideOn || !Turn.IsFlat(turn)) FindWorldInSpace();
         else
         {
-            // written by whole rows, as it is read
-            float sin = 2 * rotation.Z * rotation.W, cos = 1 - 2 * rotation.Z * rotation.Z;
-            world = Matrix4x4.Create(
-                new Vector4(cos * scale.X, sin * scale.X, 0, 0),
-                new Vector4(-sin * scale.Y, cos * scale.Y, 0, 0),
-                new Vector4(0, 0, scale.Z, 0),
-                new Vector4(LocalPosition, 1));
+            // From sine and cosine of the half angle: (1 - 2 sin sin, 2 sin cos). Written by whole rows, as it is read.
+            var right = Vector4.MultiplyAddEstimate(Vector4.Shuffle(turn, 2, 3, 0, 0) * turn.Z, new(-2, 2, 0, 0), Vector4.UnitX);
+            var up = Vector4.Shuffle(right, 1, 0, 2, 3) * new Vector4(-1, 1, 0, 0);
+            world = Matrix4x4.Create(right * scale.X, up * scale.Y, Vector4.UnitZ * scale.Z, this is RectTransform rect ? new(rect.PlaceInParent, 1) : position);
             if (parent is not null) FollowParent();
         }
         stale = false;

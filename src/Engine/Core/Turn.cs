@@ -31,7 +31,7 @@ public static class Turn
             y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
             z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
         }
-        return Wrap(new Vector3(x, y, z) / Degree);
+        return Wrap(new Vector4(x, y, z, 0) / Degree).AsVector3();
     }
 
     /// <summary>Rotates one direction onto another; half turns go about y.</summary>
@@ -45,6 +45,9 @@ public static class Turn
         var axis = Vector3.UnitY - from * from.Y; // the direction nearest to y that is square to both
         return new Quaternion(axis.LengthSquared() < 0.0001f ? Vector3.UnitZ : Vector3.Normalize(axis), 0);
     }
+
+    /// <summary>Angles or a quaternion with nothing about x and y.</summary>
+    internal static bool IsFlat(Vector4 turn) => turn.AsVector128().AsUInt64().ToScalar() == 0;
 
     /// <summary>
     /// A turn in the plane by 0 to 360 degrees, as nearly all are. Sine and cosine of the half angle come from two short
@@ -62,11 +65,11 @@ public static class Turn
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static Vector3 Wrap(Vector3 degrees)
+    internal static Vector4 Wrap(Vector4 degrees)
     {
         var all = degrees.AsVector128();
         all -= 360 * Vector128.Floor(all / 360);
         // the least bit below 0 is rounded to 360
-        return Vector128.AndNot(all, Vector128.GreaterThanOrEqual(all, Vector128.Create(360f))).AsVector3();
+        return Vector128.AndNot(all, Vector128.GreaterThanOrEqual(all, Vector128.Create(360f))).AsVector4();
     }
 }

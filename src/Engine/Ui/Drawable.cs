@@ -16,8 +16,6 @@ enum Stale
     Tint = 2,
     /// <summary>Size or contents: the mesh is built anew.</summary>
     Mesh = 4,
-    /// <summary>Its rank in the world.</summary>
-    Order = 8,
 }
 
 /// <summary>How a mesh keeps to whole pixels while it stands upright.</summary>
@@ -98,6 +96,7 @@ public abstract class Drawable : Component
             mesh.Clear();
         }
         var otherItems = Mesh.Take(mesh);
+        Transform.MoverSlot = -1;
         Mesh.IsBox &= Skins is null; // those stand where their bones are
         return otherItems;
     }

@@ -13,7 +13,7 @@ namespace Engine;
 static class Drawing
 {
     /// <summary>A list of structs takes its items without a look at their classes.</summary>
-    internal readonly record struct Changing(Drawable What);
+    readonly record struct Changing(Drawable What);
 
     static IRenderer renderer = null!;
     // The picture is put together anew in the other list, so that sheets without change can be copied.
@@ -239,17 +239,11 @@ static class Drawing
     /// </summary>
     static bool PatchChanged()
     {
-        var differs = false;
         var vertices = CollectionsMarshal.AsSpan(list.Vertices);
-        WorldOrder.BeginChanges(picture);
+        var differs = WorldOrder.BeginChanges(picture, vertices);
         int count = changed.Count; // what building a mesh marks meanwhile waits for the next frame
         for (int i = 0; i < count; i++)
         {
-            if (WorldOrder.MoveRow(CollectionsMarshal.AsSpan(changed)[i..count], vertices) is > 0 and var moved)
-            {
-                differs = true;
-                if ((i += moved) == count) break;
-            }
             var drawable = changed[i].What;
             var how = drawable.Stale;
             if (how == Stale.None || !OnStage(drawable)) continue;

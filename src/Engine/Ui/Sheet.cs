@@ -331,7 +331,7 @@ sealed partial class Sheet
         box = BoxOf(matrix, mesh.Low, mesh.High);
         if (mesh.IsBox && snap == Snap.None)
         {
-            PlaceBox(View, in drawable.Transform.World, in mesh, to);
+            PlaceBox(View, in drawable.Transform.World, mesh.Low, mesh.High, to);
             return;
         }
         if (snap == Snap.None || matrix.M12 != 0 || matrix.M21 != 0)
@@ -351,13 +351,13 @@ sealed partial class Sheet
 
     /// <summary>Most of what moves is a single picture: its corners follow from two of them, a side at a time, without a look at the mesh.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static void PlaceBox(View view, in Matrix4x4 world, in Mesh mesh, Span<Vertex> to)
+    internal static void PlaceBox(View view, in Matrix4x4 world, Vector2 low, Vector2 high, Span<Vertex> to)
     {
         Vector4 across = Twice(world.X), start = Twice(view.Offset.AsVector4Unsafe());
-        var heights = Vector4.Shuffle(new Vector4(mesh.Low.Y, mesh.High.Y, 0, 0), 0, 0, 1, 1);
+        var heights = Vector4.Shuffle(new Vector4(low.Y, high.Y, 0, 0), 0, 0, 1, 1);
         var axis = Vector4.MultiplyAddEstimate(Twice(world.Y), heights, Twice(world.W));
-        var left = Vector4.MultiplyAddEstimate(Vector4.MultiplyAddEstimate(across, new(mesh.Low.X), axis), new(view.Scale), start);
-        var right = Vector4.MultiplyAddEstimate(Vector4.MultiplyAddEstimate(across, new(mesh.High.X), axis), new(view.Scale), start);
+        var left = Vector4.MultiplyAddEstimate(Vector4.MultiplyAddEstimate(across, new(low.X), axis), new(view.Scale), start);
+        var right = Vector4.MultiplyAddEstimate(Vector4.MultiplyAddEstimate(across, new(high.X), axis), new(view.Scale), start);
         to[3].Position = right.AsVector2();
         to[2].Position = Upper(right);
         to[1].Position = Upper(left);

@@ -7,15 +7,16 @@ using Engine.Platform;
 namespace Engine;
 
 /// <summary>Everything visible under no canvas, in draw order: by its own order, then far z first, then as in the tree.</summary>
-static class WorldOrder
+static partial class WorldOrder
 {
     struct Item : IComparable<Item>
     {
         internal Drawable What;
         internal int Order, Tree;
         internal float Z;
-        /// <summary>What it covers in the world: left, bottom, right, top.</summary>
-        internal Vector4 Box;
+        /// <summary>Of movers only: the transform, and two corners of the picture.</summary>
+        internal Transform? Place;
+        internal Vector2 Low, High;
 
         public readonly int CompareTo(Item other) => IsBefore(in this, in other) ? -1 : IsBefore(in other, in this) ? 1 : 0;
 
@@ -31,6 +32,7 @@ static class WorldOrder
 
     internal static void Reset()
     {
+        ReleaseMovers();
         items.Clear();
         shuffled = listsStale = false;
     }
@@ -38,6 +40,7 @@ static class WorldOrder
     /// <summary>Walks the live tree down to its canvases, which are listed.</summary>
     internal static void Read(List<Canvas> canvases)
     {
+        ReleaseMovers();
         items.Clear();
         foreach (var root in Life.Roots.All) Visit(root, canvases, null);
         shuffled = listsStale = true;
@@ -73,12 +76,13 @@ static class WorldOrder
 
     internal static bool Holds(Drawable drawable) => !listsStale && drawable.Slot < items.Count && items[drawable.Slot].What == drawable;
 
-    /// <summary>Before the first change of a frame is written: which cameras' sheets stand.</summary>
-    internal static void BeginChanges(List<Sheet> picture)
+    /// <summary>Before the other changes of a frame are written: finds the cameras' sheets that stand, and places the movers in them. True when one is seen.</summary>
+    internal static bool BeginChanges(List<Sheet> picture, Span<Vertex> vertices)
     {
         standing.Clear();
         foreach (var sheet in picture)
             if (sheet is { Canvas: null, LayoutStale: false, FirstVertex: >= 0, Camera.Layers: not 0 }) standing.Add(sheet);
+        return PlaceMovers(vertices);
     }
 
     /// <summary>A mesh was built or moved: it is written, and may stand elsewhere in the order or come into view. False when no camera sees it.</summary>
@@ -89,6 +93,7 @@ static class WorldOrder
         ref var item = ref CollectionsMarshal.AsSpan(items)[slot];
         ref readonly var world = ref drawable.Transform.World;
         if (Rank(ref item, in world)) shuffled |= OutOfPlace(slot);
+        if (how == Stale.Place) JoinMovers(ref item, slot);
         foreach (var sheet in CollectionsMarshal.AsSpan(standing))
         {
             if (sheet.FirstVertex < 0) continue;
@@ -97,43 +102,13 @@ static class WorldOrder
                 sheet.Changed(entry, vertices, how, otherItems);
                 seen = true;
             }
-            else if (how != Stale.Tint && !sheet.LayoutStale && Shows(sheet, drawable))
-            {
-                Measure(ref item);
-                sheet.LayoutStale = Sees(sheet, in item);
-            }
+            else if (how != Stale.Tint) LookOutFor(sheet, drawable);
         }
         return seen;
     }
 
-    /// <summary>
-    /// The usual case, kept short: single pictures that moved before the only camera, one after the other. Gives their
-    /// number, up to the first change of another kind.
-    /// </summary>
-    internal static int MoveRow(ReadOnlySpan<Drawing.Changing> changed, Span<Vertex> vertices)
-    {
-        if (listsStale || standing is not [{ FirstVertex: >= 0 } sheet]) return 0;
-        var all = CollectionsMarshal.AsSpan(items);
-        var entryOf = sheet.EntryOf;
-        var entries = sheet.Entries;
-        var view = sheet.View;
-        var own = vertices.Slice(sheet.FirstVertex, sheet.VertexCount);
-        for (int i = 0; i < changed.Length; i++)
-        {
-            var drawable = changed[i].What;
-            int slot = drawable.Slot;
-            if (drawable.Stale != Stale.Place || !drawable.Mesh.IsBox) return i;
-            if (drawable.Sheet is not null || (uint)slot >= (uint)all.Length) return i;
-            ref var item = ref all[slot];
-            int at = entryOf[slot];
-            if (item.What != drawable || at < 0) return i;
-            ref readonly var world = ref drawable.Transform.World;
-            if (item.Z != world.M43) return i;
-            drawable.Stale = Stale.None;
-            Sheet.PlaceBox(view, in world, in drawable.Mesh, own.Slice(entries[at].Vertex, 4));
-        }
-        return changed.Length;
-    }
+    /// <summary>What a camera has not listed may have come into its view.</summary>
+    static void LookOutFor(Sheet sheet, Drawable drawable) => sheet.LayoutStale = sheet.LayoutStale || Sees(sheet, drawable);
 
     static bool OutOfPlace(int slot)
     {
@@ -162,6 +137,7 @@ static class WorldOrder
 
     static void Sort()
     {
+        ReleaseMovers();
         var all = CollectionsMarshal.AsSpan(items);
         int i = 1;
         while (i < all.Length && all[i - 1].CompareTo(all[i]) <= 0) i++;
@@ -178,9 +154,9 @@ static class WorldOrder
         return true;
     }
 
-    static void Measure(ref Item item)
+    /// <summary>What it covers in the world: left, bottom, right, top.</summary>
+    static Vector4 Measure(Drawable drawable)
     {
-        var drawable = item.What;
         ref readonly var world = ref drawable.Transform.World;
         ref var mesh = ref drawable.Mesh;
         Vector2 low = mesh.Low, high = mesh.High;
@@ -190,16 +166,14 @@ static class WorldOrder
             var reach = 4 * Math.Max(Math.Max(-low.X, -low.Y), Math.Max(high.X, high.Y));
             (low, high) = (new Vector2(-reach), new Vector2(reach));
         }
-        item.Box = Sheet.BoxOf(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
+        return Sheet.BoxOf(new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42), low, high);
     }
 
-    static bool Shows(Sheet sheet, Drawable drawable) => (sheet.Camera!.Layers >> drawable.GameObject.Layer & 1) != 0;
-
-    static bool Sees(Sheet sheet, in Item item)
+    static bool Sees(Sheet sheet, Drawable drawable)
     {
-        var sight = sheet.Sight;
-        return Shows(sheet, item.What)
-            && item.Box.X < sight.Z && item.Box.Z > sight.X && item.Box.Y < sight.W && item.Box.W > sight.Y;
+        if ((sheet.Camera!.Layers >> drawable.GameObject.Layer & 1) == 0) return false;
+        Vector4 sight = sheet.Sight, box = Measure(drawable);
+        return box.X < sight.Z && box.Z > sight.X && box.Y < sight.W && box.W > sight.Y;
     }
 
     /// <summary>Lists what a camera sees.</summary>
@@ -210,9 +184,8 @@ static class WorldOrder
         var all = CollectionsMarshal.AsSpan(items);
         for (int i = 0; i < all.Length; i++)
         {
-            Measure(ref all[i]);
             sheet.EntryOf[i] = -1;
-            if (!Sees(sheet, in all[i])) continue;
+            if (!Sees(sheet, all[i].What)) continue;
             sheet.EntryOf[i] = sheet.Count;
             sheet.Add(all[i].What, -1);
         }

@@ -17,7 +17,7 @@ public abstract class WorldRenderer : Drawable
     public int Order
     {
         get => order;
-        set => Change(ref order, value, DrawnBy is null ? Stale.Order : Stale.Mesh);
+        set => Change(ref order, value, DrawnBy is null ? Stale.Place : Stale.Mesh);
     }
 
     public Color Color

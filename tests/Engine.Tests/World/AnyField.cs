@@ -14,10 +14,12 @@ public sealed class AnyFieldTests : IDisposable
 
     public void Dispose() => app.Dispose();
 
+    /// <summary>On a calm field most changes are steps, so the same things move again and again while the tree stands.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Every_camera_shows_the_field_as_it_is(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void Every_camera_shows_the_field_as_it_is(int seed, bool calm)
     {
         var random = new Random(seed);
         var sprite = Stage.Piece(Stage.Paper());
@@ -25,7 +27,7 @@ public sealed class AnyFieldTests : IDisposable
         var things = new List<SpriteRenderer>();
         for (int round = 0; round < 1000; round++)
         {
-            if (things.Count < 10 || random.Next(things.Count) < 3)
+            if (things.Count < 10 || !calm && random.Next(things.Count) < 3)
             {
                 var parent = things.Count == 0 || random.Next(2) == 0 ? null : things[random.Next(things.Count)].Transform;
                 things.Add(new GameObject("thing", parent).Add<SpriteRenderer>());
@@ -33,8 +35,9 @@ public sealed class AnyFieldTests : IDisposable
             }
             var thing = things[random.Next(things.Count)];
             var camera = cameras[random.Next(3)];
-            switch (random.Next(14))
+            switch (calm && random.Next(8) > 0 ? random.Next(-6, 2) : random.Next(14))
             {
+                case < 0: thing.Transform.LocalPosition += new Vector3(random.Next(-3, 4), random.Next(-3, 4), 0); break;
                 case < 5: thing.Transform.LocalPosition = new Vector3(random.Next(-12, 20), random.Next(-6, 7), random.Next(3)); break;
                 case 5: thing.Order = random.Next(-1, 2); break;
                 case 6: thing.GameObject.Active ^= true; break;
@@ -54,23 +57,27 @@ public sealed class AnyFieldTests : IDisposable
         }
     }
 
+    /// <summary>One object has two pictures; the other gets a larger one on its way.</summary>
     [Fact]
     public void Pictures_that_moved_keep_their_shape()
     {
         var camera = Stage.Eye(1);
-        var things = new[] { new GameObject("a"), new GameObject("b"), new GameObject("c") };
-        foreach (var thing in things) thing.Add<SpriteRenderer>().Sprite = Stage.Piece(Stage.Paper());
+        GameObject single = new("single"), pair = new("pair");
+        SpriteRenderer[] pictures = [single.Add<SpriteRenderer>(), pair.Add<SpriteRenderer>(), pair.Add<SpriteRenderer>()];
+        foreach (var picture in pictures) picture.Sprite = Stage.Piece(Stage.Paper());
         app.Step();
-        foreach (var thing in things)
+        for (int step = 1; step <= 5; step++)
         {
-            thing.Transform.LocalPosition = new Vector3(1, 2, 0);
-            thing.Transform.LocalAngles = new Vector3(0, 0, 30);
-            thing.Transform.LocalScale = new Vector3(2, -1, 1);
+            if (step == 3) pictures[0].Sprite = Stage.Piece(Stage.Paper(), 50);
+            foreach (var place in new[] { single.Transform, pair.Transform })
+                (place.LocalPosition, place.LocalAngles, place.LocalScale) = (new Vector3(1, step, 0), new Vector3(0, 0, 31 * step), new Vector3(2, -1, 1));
+            app.Step();
+            Assert.Equal(pictures.SelectMany(Corners), app.Corners().Select(Rounded));
         }
-        app.Step();
-        Vector2[] local = [new(-0.16f, -0.16f), new(-0.16f, 0.16f), new(0.16f, 0.16f), new(0.16f, -0.16f)];
-        var wanted = things.SelectMany(x => local.Select(at => Rounded(camera.WorldToScreen(x.Transform.ToWorld(new Vector3(at, 0))))));
-        Assert.Equal(wanted, app.Corners().Select(Rounded));
+
+        IEnumerable<Vector2> Corners(SpriteRenderer picture) =>
+            from corner in new Vector2[] { new(-1, -1), new(-1, 1), new(1, 1), new(1, -1) }
+            select Rounded(camera.WorldToScreen(picture.Transform.ToWorld(new Vector3(corner * picture.Sprite!.Size / 200, 0))));
     }
 
     /// <summary>Lower left corners on the screen.</summary>
