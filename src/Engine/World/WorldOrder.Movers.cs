@@ -56,9 +56,14 @@ static partial class WorldOrder
         var all = CollectionsMarshal.AsSpan(items);
         var (flags, entryOf, entries, view) = (moved, sheet.EntryOf, sheet.Entries, sheet.View);
         var seen = false;
-        for (int slot = 0; slot < all.Length && slot < flags.Length; slot++)
+        for (int slot = 0; slot < flags.Length; slot++)
         {
-            if (!flags[slot]) continue;
+            if (!flags[slot])
+            {
+                var resting = flags.AsSpan(slot).IndexOf(true);
+                if (resting < 0) break;
+                slot += resting;
+            }
             ref var item = ref all[slot];
             ref readonly var world = ref item.Place!.World;
             if (item.Z != world.M43 || item.Place.MoverSlot != slot) item.What.MarkStale(Stale.Place);
