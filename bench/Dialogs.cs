@@ -40,7 +40,8 @@ static class Dialogs
             var built = Build();
             Open(built);
             built.GameObject.DestroyNow();
-        });
+        }
+        );
 
         UIDialog Build() => (UIDialog)PrefabLoadManager.Instance.LoadSync(PathUtils.GetUIPrefabPath(layout), LayerManager.Instance.GetLayer(LayerType.HIDE))!.AddComponentIfNeeded(type);
 

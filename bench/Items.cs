@@ -20,7 +20,8 @@ static class Items
             CommonItemUITplPool.Instance.DestroyPool();
             CommonAwardItemUIDialog.Instance!.GameObject.DestroyNow();
             Show();
-        });
+        }
+        );
 
         void Show()
         {

@@ -11,20 +11,41 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
 {
     static readonly Dictionary<SDL_Keycode, Key> Keys = new()
     {
-        [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter, [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
-        [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace, [SDL_Keycode.SDLK_DELETE] = Key.Delete,
-        [SDL_Keycode.SDLK_LEFT] = Key.Left, [SDL_Keycode.SDLK_RIGHT] = Key.Right, [SDL_Keycode.SDLK_UP] = Key.Up, [SDL_Keycode.SDLK_DOWN] = Key.Down,
-        [SDL_Keycode.SDLK_HOME] = Key.Home, [SDL_Keycode.SDLK_END] = Key.End,
-        [SDL_Keycode.SDLK_PAGEUP] = Key.PageUp, [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
-        [SDL_Keycode.SDLK_TAB] = Key.Tab, [SDL_Keycode.SDLK_SPACE] = Key.Space,
-        [SDL_Keycode.SDLK_F1] = Key.F1, [SDL_Keycode.SDLK_F2] = Key.F2, [SDL_Keycode.SDLK_F3] = Key.F3, [SDL_Keycode.SDLK_F4] = Key.F4,
-        [SDL_Keycode.SDLK_F5] = Key.F5, [SDL_Keycode.SDLK_F6] = Key.F6, [SDL_Keycode.SDLK_F7] = Key.F7, [SDL_Keycode.SDLK_F8] = Key.F8,
-        [SDL_Keycode.SDLK_F9] = Key.F9, [SDL_Keycode.SDLK_F10] = Key.F10, [SDL_Keycode.SDLK_F11] = Key.F11, [SDL_Keycode.SDLK_F12] = Key.F12,
+        [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+        [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
+        [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
+        [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [SDL_Keycode.SDLK_LEFT] = Key.Left,
+        [SDL_Keycode.SDLK_RIGHT] = Key.Right,
+        [SDL_Keycode.SDLK_UP] = Key.Up,
+        [SDL_Keycode.SDLK_DOWN] = Key.Down,
+        [SDL_Keycode.SDLK_HOME] = Key.Home,
+        [SDL_Keycode.SDLK_END] = Key.End,
+        [SDL_Keycode.SDLK_PAGEUP] = Key.PageUp,
+        [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
+        [SDL_Keycode.SDLK_TAB] = Key.Tab,
+        [SDL_Keycode.SDLK_SPACE] = Key.Space,
+        [SDL_Keycode.SDLK_F1] = Key.F1,
+        [SDL_Keycode.SDLK_F2] = Key.F2,
+        [SDL_Keycode.SDLK_F3] = Key.F3,
+        [SDL_Keycode.SDLK_F4] = Key.F4,
+        [SDL_Keycode.SDLK_F5] = Key.F5,
+        [SDL_Keycode.SDLK_F6] = Key.F6,
+        [SDL_Keycode.SDLK_F7] = Key.F7,
+        [SDL_Keycode.SDLK_F8] = Key.F8,
+        [SDL_Keycode.SDLK_F9] = Key.F9,
+        [SDL_Keycode.SDLK_F10] = Key.F10,
+        [SDL_Keycode.SDLK_F11] = Key.F11,
+        [SDL_Keycode.SDLK_F12] = Key.F12,
     };
 
     static readonly Dictionary<SDL_Keycode, Key> Commands = new()
     {
-        [SDL_Keycode.SDLK_A] = Key.SelectAll, [SDL_Keycode.SDLK_C] = Key.Copy, [SDL_Keycode.SDLK_X] = Key.Cut, [SDL_Keycode.SDLK_V] = Key.Paste,
+        [SDL_Keycode.SDLK_A] = Key.SelectAll,
+        [SDL_Keycode.SDLK_C] = Key.Copy,
+        [SDL_Keycode.SDLK_X] = Key.Cut,
+        [SDL_Keycode.SDLK_V] = Key.Paste,
     };
 
     readonly Queue<SDL_Event> waiting = [];

@@ -212,7 +212,11 @@ public sealed class Arrival
             if (path != ServerApi.SERVER_API_USER_LOGIN) return reply;
             using var gift = new FormUrlEncodedContent(new Dictionary<string, string>
             {
-                ["pid"] = account.pid, ["token"] = account.token, ["uid"] = Read<MsgUserGetResult>(reply).user!.uid, ["things"] = "1#2#40", ["reason"] = $"{(int)ReasonId.MAIL}",
+                ["pid"] = account.pid,
+                ["token"] = account.token,
+                ["uid"] = Read<MsgUserGetResult>(reply).user!.uid,
+                ["things"] = "1#2#40",
+                ["reason"] = $"{(int)ReasonId.MAIL}",
             });
             using var sent = await mail.PostAsync(game!.Server.Address + ServerApi.SERVER_API_DEV_TEST_ADD_THING, gift);
             return reply;

@@ -10,8 +10,10 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
 {
     static readonly IReadOnlyDictionary<ResultCode, string> _rename_faults = new Dictionary<ResultCode, string>
     {
-        [ResultCode.NameExisted] = "NAME_EXITED", [ResultCode.NameLawless] = "NAME_LAW_LESS",
-        [ResultCode.NameLengthLawless] = "NAME_ABOVE_MAX_LENGTH", [ResultCode.NameUnChanged] = "NAME_UNCHANGED",
+        [ResultCode.NameExisted] = "NAME_EXITED",
+        [ResultCode.NameLawless] = "NAME_LAW_LESS",
+        [ResultCode.NameLengthLawless] = "NAME_ABOVE_MAX_LENGTH",
+        [ResultCode.NameUnChanged] = "NAME_UNCHANGED",
     };
 
     long _fight_power;

@@ -63,7 +63,10 @@ public sealed class EquipmentTests
 
         Equipment Piece(EquipType slot) => new Equipment().Initialize(new MsgUserEquipmentCandidateData
         {
-            equip_type = slot, quality = (QualityType)quality, extra_attribute = extra, basic_attribute = string.Join('|', basic.Split(' ').Select((x, i) => $"{i + 1}#{x}")),
+            equip_type = slot,
+            quality = (QualityType)quality,
+            extra_attribute = extra,
+            basic_attribute = string.Join('|', basic.Split(' ').Select((x, i) => $"{i + 1}#{x}")),
         })!;
     }
 

@@ -26,7 +26,9 @@ sealed class Hero : IDisposable
     /// <param name="basic">Speed, health, attack, defence.</param>
     public static Equipment Piece(EquipType slot, int[] basic, string extra = "") => new Equipment().Initialize(new MsgUserEquipment
     {
-        equip_type = slot, basic_attribute = string.Join('|', basic.Select((x, i) => $"{i + 1}#{x}")), extra_attribute = extra,
+        equip_type = slot,
+        basic_attribute = string.Join('|', basic.Select((x, i) => $"{i + 1}#{x}")),
+        extra_attribute = extra,
     })!;
 
     public static void Wear(Equipment piece)
