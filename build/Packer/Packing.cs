@@ -18,20 +18,31 @@ namespace Packer;
 /// <param name="work">A folder for what may be used again.</param>
 /// <param name="fonts">The folder of font files, or null for none.</param>
 /// <param name="client">The assembly with the game's components, or null for none.</param>
-public sealed class Packing(string assets, string packs, string work, string? fonts = null, string? client = null)
+/// <param name="shared">A cache that other work trees use too, or null for one in <paramref name="work"/>.</param>
+public sealed class Packing(string assets, string packs, string work, string? fonts = null, string? client = null, string? shared = null)
 {
     readonly Report _report = new();
     readonly Library _library = new();
-    readonly Cache _cache = new(Path.Combine(work, "made"));
+    readonly Cache _cache = new(shared ?? Path.Combine(work, "made"), work);
     readonly Sources _sources = new(assets);
     readonly ConcurrentBag<Asset> _made = [];
 
     /// <summary>How many packs had to be written.</summary>
     public int Written { get; private set; }
 
+    /// <summary>Hears how many assets are made, and of how many. Called from any thread.</summary>
+    public Action<int, int>? Progress { get; init; }
+
+    /// <summary>The packing of a work tree, with the fonts beside this program.</summary>
+    public static Packing Of(string root, string? client, Action<int, int>? progress = null) =>
+        new(Path.Combine(root, "assets"), Path.Combine(root, "artifacts", "packs"), Path.Combine(root, "artifacts", "packer"),
+            Path.Combine(AppContext.BaseDirectory, "fonts"), client, Repository.CacheOf(root))
+        { Progress = progress };
+
     public Report Run()
     {
-        var folder = new PackFolder(packs, Path.Combine(work, "packs.txt"), _report);
+        using var cache = _cache;
+        var folder = new PackFolder(packs, Path.Combine(work, "packs.txt"), _report) { Progress = Progress };
         _sources.Read(assets);
         if (fonts is not null) _sources.Read(fonts, "fonts/");
         _report.Try(AddAtlases);
@@ -100,7 +111,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     Asset AddMade(string path, string key, Func<IReadOnlyList<Entry>> make)
     {
         _cache.Keep(key);
-        var asset = new Asset(path, key, [], () => [.. _cache.Get(key, make).Where(x => x.Name != AtlasMemory.Name)]);
+        var asset = new Asset(path, key, [], () => [.. _cache.GetInTurn(key, make).Where(x => x.Name != AtlasMemory.Name)]) { TakesLong = true };
         _made.Add(asset);
         return asset;
     }

@@ -32,6 +32,8 @@ sealed class Workshop : IDisposable
 
     public string Packs => Path.Combine(_folder, "packs");
 
+    public string? Shared { get; init; }
+
     public void Put(string file, string text)
     {
         string path = Path.Combine(_folder, "assets", file);
@@ -41,7 +43,7 @@ sealed class Workshop : IDisposable
 
     public (Report Report, int Written) Pack(string? packs = null)
     {
-        var packing = new Packing(Path.Combine(_folder, "assets"), packs ?? Packs, Path.Combine(_folder, "work"));
+        var packing = new Packing(Path.Combine(_folder, "assets"), packs ?? Packs, Path.Combine(_folder, "work"), shared: Shared);
         return (packing.Run(), packing.Written);
     }
 

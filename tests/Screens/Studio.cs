@@ -47,8 +47,7 @@ sealed class Studio : IDisposable
 
     internal List<(string Path, string Json)> Samples(List<string> folders)
     {
-        var packing = new Packing(Path.Combine(root, "assets"), Path.Combine(root, "artifacts/packs"), Path.Combine(root, "artifacts/packer"),
-            Path.Combine(AppContext.BaseDirectory, "fonts"), typeof(UIBinder).Assembly.Location);
+        var packing = Packing.Of(root, typeof(UIBinder).Assembly.Location);
         return [.. packing.Samples(Path.Combine(root, "tests/Screens/layouts")).Where(x => folders.Count == 0 || folders.Exists(f => x.Path == f || x.Path.StartsWith(f + "/", StringComparison.OrdinalIgnoreCase)))];
     }
 
