@@ -5,7 +5,6 @@ using System.Linq;
 using System.Net.Http;
 using System.Text.Json.Nodes;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ProtobufLibrary;

@@ -1,7 +1,6 @@
 using System;
 using System.Threading;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ProtobufLibrary;

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
