@@ -124,6 +124,7 @@ public class Packing
     [InlineData("<panel><add component=\"Tips\" Paus=\"1\" /></panel>", "Tips has no \"Paus\"; did you mean \"Pause\"?")]
     [InlineData("<panel><add component=\"Tips\" Pause=\"soon\" /></panel>", "no Single \"soon\"")]
     [InlineData("<panel><add component=\"Tips\" Target=\"Text_gone\" /></panel>", "no Label \"Text_gone\"")]
+    [InlineData("<panel><add to=\"dot\" component=\"Tips\" /></panel>", "no element \"dot\" inside")]
     [InlineData("<panel id=\"a\" /><panel id=\"a\" />", "a neighbour is already called \"a\"")]
     public void Names_the_line_of_what_it_cannot_pack(string contents, string text)
     {
