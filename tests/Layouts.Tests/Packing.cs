@@ -106,6 +106,21 @@ public class Packing
     }
 
     [Fact]
+    public void Puts_components_on_a_nested_layout_and_on_its_elements()
+    {
+        var cell = Packed("""
+            <use layout="Common/Cell" set="Icon: hide">
+              <add component="Tips" Target="Text_name" />
+              <add to="Icon" component="Tips" Sides="Left Top" />
+            </use>
+            """)["children"]![0]!;
+
+        Same("""{"Target":"Text_name:Label"}""", cell["components"]!["Tips"]);
+        Same("""{"Sides":["Left","Top"]}""", cell["children"]![0]!["components"]!["Tips"]);
+        Assert.Null(cell["children"]![0]!["hidden"]);
+    }
+
+    [Fact]
     public void Gives_added_components_values_of_their_members_types()
     {
         var page = Packed("""
