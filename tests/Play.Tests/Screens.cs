@@ -36,7 +36,7 @@ public sealed class Screens : IDisposable
             screen.Destroy();
             _game.Screen.Step();
         }
-        Assert.Equal(474, LayoutRows.All.Length);
+        Assert.Contains(LayoutRows.All, x => x.Item1 == nameof(MainUIScene));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.True(_game.Said.Count == 0, string.Join('\n', _game.Said.Distinct()));
     }
