@@ -10,6 +10,7 @@ using Engine.Headless;
 using Engine.Platform;
 using Server;
 using ServerCommon;
+using Vantrel;
 
 namespace Screens;
 
