@@ -8,7 +8,7 @@ namespace Testing;
 static partial class Gifts
 {
     [Answers(ServerApi.SERVER_API_DEV_TEST_ADD_THING)]
-    static void Give(Player player, Form form) => player.Give(form.Text("things"), (ReasonId)form.Int("reason"));
+    static void Give(Player player, Form form) => player.Give(form.Text("things"), form.Enum<ReasonId>("reason"));
 
     [Answers(ServerApi.SERVER_API_DEV_TEST_SET_MONEY)]
     static void Pay(Player player, Form form) => player.Spend(form.Text("price"));

@@ -140,7 +140,7 @@ public static class Lang
     {
         initialize();
         if (_lang_map!.TryGetValue(key, out var text)) return text;
-        if (_missing.Add(key)) Log.Write(LogKind.Warning, $"No text for \"{key}\"");
+        if (key.Length > 0 && _missing.Add(key)) Log.Write(LogKind.Warning, $"No text for \"{key}\"");
         return null;
     }
 
