@@ -6,7 +6,7 @@ namespace ServerCommon;
 public static class FightPower
 {
     /// <param name="of">The four basic attributes as they are, all others as fractions.</param>
-    public static long Of(Func<GameProperty, float> of)
+    public static float Of(Func<GameProperty, float> of)
     {
         var attack = of(GameProperty.CRIT) * (1 + of(GameProperty.CRIT_ENHANCE)) + 1 + of(GameProperty.CONTINUES_HIT) + of(GameProperty.IGNORE_DODGE)
             + of(GameProperty.HIT_BACK) + of(GameProperty.STUN) + of(GameProperty.IGNORE_SUCK_BLOOD);
@@ -17,6 +17,6 @@ public static class FightPower
             + of(GameProperty.IGNORE_HIT_BACK) + of(GameProperty.IGNORE_STUN) + of(GameProperty.SUCK_BLOOD);
         defence *= 0.6f * of(GameProperty.HP) + 24 * of(GameProperty.DEFENSE);
         defence = (1 + of(GameProperty.ATTACK_REDUCE)) * ((1 + 0.8f * of(GameProperty.PARTNER_ATTACK_REDUCE)) * defence);
-        return (long)Math.Floor(attack + defence);
+        return attack + defence;
     }
 }
