@@ -1,3 +1,4 @@
+using System;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -8,7 +9,7 @@ namespace Testing;
 static partial class Gifts
 {
     [Answers(ServerApi.SERVER_API_DEV_TEST_ADD_THING)]
-    static void Give(Player player, Form form) => player.Give(form.Text("things"), form.Enum<ReasonId>("reason"));
+    static void Give(Player player, Form form) => player.Give(form.Text("things"), Enum.Parse<ReasonId>(form.Text("reason")));
 
     [Answers(ServerApi.SERVER_API_DEV_TEST_SET_MONEY)]
     static void Pay(Player player, Form form) => player.Spend(form.Text("price"));
