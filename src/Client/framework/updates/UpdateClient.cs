@@ -79,5 +79,5 @@ public sealed class UpdateClient : SingletonBehaviour<UpdateClient>, IUpdateClie
         _version_system.StartDownload(this);
     }
 
-    void OfferRetry(string text_key) => UpdateTalk.OfferRetry(text_key, () => CheckVersion(OnUpdateSucc!));
+    void OfferRetry([TextKey] string text_key) => UpdateTalk.OfferRetry(text_key, () => CheckVersion(OnUpdateSucc!));
 }

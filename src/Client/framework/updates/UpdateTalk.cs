@@ -20,12 +20,12 @@ static class UpdateTalk
     public static int NumberOf(JsonObject? reply, string key) =>
         int.TryParse(TextOf(reply, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    public static void OfferRetry(string text_key, Action retry) => CommonAlertUIDialog.ShowAlert(Lang.Get(text_key), Lang.Get("RETRY"), retry);
+    public static void OfferRetry([TextKey] string text_key, Action retry) => CommonAlertUIDialog.ShowAlert(Lang.Get(text_key), Lang.Get("RETRY"), retry);
 
     public static void Announce(Corvel.Version version, float bytes, Action download)
     {
         var size = (bytes / MEGABYTE).ToString("F2", CultureInfo.InvariantCulture) + "M";
-        var text = Lang.Get("UPDATE_ALERT_NEED_DOWNLOAD_PATCH").Replace("{version}", version.ver_str).Replace("{size}", size);
+        var text = Lang.Get("UPDATE_ALERT_NEED_DOWNLOAD_PATCH", "{version}", version.ver_str, "{size}", size);
         CommonAlertUIDialog.ShowAlert(text, Lang.Get("ALERT_CONFIRM"), download);
     }
 

@@ -28,10 +28,9 @@ public sealed partial class LoadingUIScene : LoadingUISceneGen
     public override void OnShowScene()
     {
         base.OnShowScene();
-        var events = ClientEventManager.Instance;
-        events.Attach(ClientEventDef.REQUEST_PERMISSIONS_RESULT, OnPermissions);
-        events.Attach(ClientEventDef.ACCOUNT_LOGIN_SUCCESS, OnAccountLogin);
-        events.Attach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, ShowProgress);
+        ListenWhileShown(ClientEventDef.REQUEST_PERMISSIONS_RESULT, OnPermissions);
+        ListenWhileShown(ClientEventDef.ACCOUNT_LOGIN_SUCCESS, OnAccountLogin);
+        ListenWhileShown(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, ShowProgress);
         c_text_version.Text = "Version:" + VersionText(VersionConfig.Instance.version);
         Lang.initialize();
         DirtyWordHelper.Initialize();
@@ -42,10 +41,7 @@ public sealed partial class LoadingUIScene : LoadingUISceneGen
 
     public override void OnHideScene()
     {
-        var events = ClientEventManager.Instance;
-        events.Detach(ClientEventDef.REQUEST_PERMISSIONS_RESULT, OnPermissions);
-        events.Detach(ClientEventDef.ACCOUNT_LOGIN_SUCCESS, OnAccountLogin);
-        events.Detach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, ShowProgress);
+        StopListeningWhileShown();
         GameObject.Destroy();
     }
 
