@@ -2,6 +2,7 @@ using System;
 using System.Text.Json.Nodes;
 using Corvel;
 using Corvel.Hotfix;
+using ServerCommon;
 using Version = Corvel.Version;
 
 /// <summary>Hands a patch of the game's code to the machine's patcher. A machine without one, such as a desktop, asks for none.</summary>

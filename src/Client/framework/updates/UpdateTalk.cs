@@ -2,6 +2,7 @@ using System;
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Corvel;
+using ServerCommon;
 
 /// <summary>What the steps of the update chain have in common: their question to the service, and what they tell the player.</summary>
 static class UpdateTalk
