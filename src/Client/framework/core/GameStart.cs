@@ -33,7 +33,7 @@ public static class GameStart
 #endif
     }
 
-    static void NameLayers()
+    internal static void NameLayers()
     {
         Layers.Set(5, "UI");
         Layers.Set(8, "Fight");

@@ -9,6 +9,6 @@ public sealed class Impact : Component
 
     protected override void WhenEnabled()
     {
-        SoundManager.Instance?.PlaySound(Sound);
+        SoundManager.Instance.PlaySound(Sound, false, 1, 0);
     }
 }
