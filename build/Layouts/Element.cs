@@ -30,14 +30,16 @@ public sealed class Adding(string component, Place place)
 {
     public string Component { get; } = component;
     public Place Place { get; } = place;
+    /// <summary>The element that gets it, when that is one inside: of a nested layout, mostly.</summary>
+    public string? To { get; private set; }
     /// <summary>Texts, and lists of texts or records.</summary>
     public List<(string Member, object Value, Place Place)> Values { get; } = [];
 
     public static Adding Read(XElement x, Func<string, string>? fill)
     {
         fill ??= text => text;
-        var adding = new Adding((string?)x.Attribute("component") ?? "", Place.Of(x));
-        foreach (var a in x.Attributes().Where(a => a.Name.LocalName != "component")) adding.Values.Add((a.Name.LocalName, fill(a.Value), Place.Of(a)));
+        var adding = new Adding((string?)x.Attribute("component") ?? "", Place.Of(x)) { To = x.Attribute("to") is { } to ? fill(to.Value) : null };
+        foreach (var a in x.Attributes().Where(a => a.Name.LocalName is not ("component" or "to"))) adding.Values.Add((a.Name.LocalName, fill(a.Value), Place.Of(a)));
         foreach (var list in x.Elements()) adding.Values.Add((list.Name.LocalName, list.Elements().Select(item => Item(item, fill)).ToList(), Place.Of(list)));
         return adding;
     }

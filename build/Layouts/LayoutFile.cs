@@ -107,7 +107,7 @@ public sealed class LayoutFile
         void Take(Element element, Func<string, string> inside)
         {
             parent.Children.Add(element);
-            if (word.Name == "use" && x.HasElements) Say(Place.Of(x), "<use> holds no elements: they stand in its own file");
+            if (word.Name == "use" && x.Elements().Any(y => y.Name != "add")) Say(Place.Of(x), "<use> holds no elements: they stand in its own file");
             ReadChildren(x, element, inside);
         }
     }

@@ -29,7 +29,7 @@ public sealed class TreeWriter
         return new Tree(root.ToJson().ToString(), [.. layout.Faults, .. writer._faults], writer._layouts);
     }
 
-    void WriteLayout(TreeNode node, LayoutFile layout, Element? use, Scope.Contents contents)
+    Scope WriteLayout(TreeNode node, LayoutFile layout, Element? use, Scope.Contents contents)
     {
         var outer = _file;
         _file = layout;
@@ -44,6 +44,7 @@ public sealed class TreeWriter
         WriteBelow(node, root, scope);
         PutAdds(node, root, scope);
         _file = outer;
+        return scope;
     }
 
     void WriteBelow(TreeNode node, Element element, Scope scope)
@@ -82,7 +83,8 @@ public sealed class TreeWriter
         else
         {
             _layouts.Add(name);
-            WriteLayout(node, layout, e, scope.ContentsOf(e, _context.Samples));
+            var inside = WriteLayout(node, layout, e, scope.ContentsOf(e, _context.Samples));
+            PutAdds(node, e, scope, inside);
             _open.Remove(name);
         }
         PutExtras(node, e);
@@ -367,11 +369,13 @@ public sealed class TreeWriter
         if (pair[1] >= 0) node.Component("LayoutItem")[what + "Height"] = pair[1];
     }
 
-    void PutAdds(TreeNode node, Element e, Scope scope)
+    /// <param name="inside">The elements of a nested layout: they can get components, and values can name them.</param>
+    void PutAdds(TreeNode node, Element e, Scope scope, Scope? inside = null)
     {
         foreach (var adding in e.Adds)
         {
-            var component = node.Component(adding.Component);
+            if (HolderOf(adding, node, inside ?? scope) is not { } holder) continue;
+            var component = holder.Component(adding.Component);
             if (_context.FindComponent(adding.Component) is not { } type)
             {
                 Say(adding.Place, $"unknown component {adding.Component}");
@@ -381,9 +385,24 @@ public sealed class TreeWriter
             {
                 var file = _file;
                 component[member] = null;
-                _late.Add(() => component[member] = new Values(_context, scope.Find, text => Say(file, place, text)).Of(type, member, value));
+                _late.Add(() => component[member] = new Values(_context, Find, text => Say(file, place, text)).Of(type, member, value));
             }
         }
+
+        Reference? Find(string element, string? component) => inside?.Find(element, component) ?? scope.Find(element, component);
+    }
+
+    /// <summary>An element that is given a component is switched on: a hidden badge would never look at its condition.</summary>
+    TreeNode? HolderOf(Adding adding, TreeNode node, Scope scope)
+    {
+        if (adding.To is null) return node;
+        if (!scope.Elements.TryGetValue(adding.To, out var found))
+        {
+            Say(adding.Place, $"no element \"{adding.To}\" inside");
+            return null;
+        }
+        found.Node.Hidden = scope.SampleOf(found.Element) == "hide" && _context.Samples;
+        return found.Node;
     }
 
     object? Asset(string type, string name, Place place)

@@ -11,10 +11,19 @@ namespace Packer;
 /// <summary>A file on its way into a pack, under its name there.</summary>
 public sealed record Entry(string Name, byte[] Bytes);
 
-/// <summary>Keeps what took long to make, under a key that covers everything it was made of.</summary>
-public sealed class Cache(string folder)
+/// <summary>
+/// Keeps what took long to make, under a key that covers everything it was made of. Several work trees may share the folder:
+/// each leaves a list of what it uses, and only what is on nobody's list is dropped.
+/// </summary>
+/// <param name="user">The work folder of this tree. Its list counts as long as that folder exists.</param>
+public sealed class Cache(string folder, string user) : IDisposable
 {
+    /// <summary>So long an entry stays without being listed: its maker may still be at work.</summary>
+    static readonly TimeSpan Grace = TimeSpan.FromMinutes(20);
+
     readonly ConcurrentDictionary<string, bool> _used = [];
+    readonly Lazy<FileStream> _turn = new(() => Turn.Take(Path.Combine(folder, "users", "making")));
+    readonly string _list = Path.Combine(folder, "users", Key(user) + ".txt");
 
     public static string Key(params IEnumerable<object> of)
     {
@@ -52,14 +61,50 @@ public sealed class Cache(string folder)
         return made;
     }
 
-    /// <summary>What was made last under a key that begins with the same name, as in "name-key".</summary>
-    public IReadOnlyList<Entry>? Before(string key) =>
-        Directory.Exists(folder) && Directory.GetFiles(folder, key[..(key.IndexOf('-') + 1)] + "*").FirstOrDefault(x => !x.EndsWith(".new", StringComparison.Ordinal)) is { } file ? Read(file) : null;
+    /// <summary>For work that takes all cores and much memory: one packer at a time does it, and the next may find it done.</summary>
+    public IReadOnlyList<Entry> GetInTurn(string key, Func<IReadOnlyList<Entry>> make)
+    {
+        if (!File.Exists(Path.Combine(folder, key))) _ = _turn.Value;
+        return Get(key, make);
+    }
+
+    /// <summary>What was made under a key that begins with the same name, as in "name-key": this tree's last, or else the newest.</summary>
+    public IReadOnlyList<Entry>? Before(string key)
+    {
+        string[] own = Lines(_list);
+        return new DirectoryInfo(folder).EnumerateFiles(key[..(key.IndexOf('-') + 1)] + "*").Where(x => x.Extension != ".new")
+            .MaxBy(x => (own.Contains(x.Name), x.LastWriteTimeUtc)) is { } file ? Read(file.FullName) : null;
+    }
 
     public void DropUnused()
     {
-        if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.EnumerateFiles(folder).Where(x => !_used.ContainsKey(Path.GetFileName(x)))) File.Delete(file);
+        Whole.WriteChanged(_list, Encoding.UTF8.GetBytes(string.Join('\n', _used.Keys.Order(StringComparer.Ordinal).Prepend(user))));
+        var wanted = new HashSet<string>();
+        foreach (var list in Directory.GetFiles(Path.GetDirectoryName(_list)!, "*.txt"))
+        {
+            if (Lines(list) is [var tree, .. var keys] && Directory.Exists(tree)) wanted.UnionWith(keys);
+            else File.Delete(list);
+        }
+        foreach (var file in new DirectoryInfo(folder).GetFiles())
+            if (!wanted.Contains(file.Name) && DateTime.UtcNow - file.LastWriteTimeUtc > Grace) file.Delete();
+    }
+
+    public void Dispose()
+    {
+        if (_turn.IsValueCreated) _turn.Value.Dispose();
+    }
+
+    /// <summary>Another packer may delete a list at any moment.</summary>
+    static string[] Lines(string list)
+    {
+        try
+        {
+            return File.ReadAllLines(list);
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return [];
+        }
     }
 
     /// <summary>A damaged file is as good as none: its contents are made again.</summary>

@@ -18,20 +18,44 @@ namespace Packer;
 /// <param name="work">A folder for what may be used again.</param>
 /// <param name="fonts">The folder of font files, or null for none.</param>
 /// <param name="client">The assembly with the game's components, or null for none.</param>
-public sealed class Packing(string assets, string packs, string work, string? fonts = null, string? client = null)
+/// <param name="shared">A cache that other work trees use too, or null for one in <paramref name="work"/>.</param>
+public sealed class Packing(string assets, string packs, string work, string? fonts = null, string? client = null, string? shared = null)
 {
     readonly Report _report = new();
     readonly Library _library = new();
-    readonly Cache _cache = new(Path.Combine(work, "made"));
+    readonly Cache _cache = new(shared ?? Path.Combine(work, "made"), work);
     readonly Sources _sources = new(assets);
     readonly ConcurrentBag<Asset> _made = [];
 
     /// <summary>How many packs had to be written.</summary>
     public int Written { get; private set; }
 
-    public Report Run()
+    /// <summary>Hears how many assets are made, and of how many. Called from any thread.</summary>
+    public Action<int, int>? Progress { get; init; }
+
+    /// <summary>The packing of a work tree, with the fonts beside this program.</summary>
+    public static Packing Of(string root, string? client, Action<int, int>? progress = null) =>
+        new(Path.Combine(root, "assets"), Path.Combine(root, "artifacts", "packs"), Path.Combine(root, "artifacts", "packer"),
+            Path.Combine(AppContext.BaseDirectory, "fonts"), client, Repository.CacheOf(root))
+        { Progress = progress };
+
+    /// <summary>Of the sources, and so of the program that ships their packs.</summary>
+    public string Version => Path.Combine(assets, "version.txt") is var file && File.Exists(file) ? File.ReadAllText(file).Trim() : "0";
+
+    public Report Run() => Pack(packs, Path.Combine(work, "packs.txt"), Version);
+
+    /// <summary>All packs anew, into another folder and under another version.</summary>
+    public Report Run(string into, string version)
     {
-        var folder = new PackFolder(packs, Path.Combine(work, "packs.txt"), _report);
+        string memory = Path.Combine(work, "update.txt");
+        if (File.Exists(memory)) File.Delete(memory);
+        return Pack(into, memory, version);
+    }
+
+    Report Pack(string into, string memory, string version)
+    {
+        using var cache = _cache;
+        var folder = new PackFolder(into, memory, _report) { Progress = Progress };
         _sources.Read(assets);
         if (fonts is not null) _sources.Read(fonts, "fonts/");
         _report.Try(AddAtlases);
@@ -46,7 +70,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         var all = _made.ToList();
         CheckUses(all);
         if (_report.Faults.Count > 0) return _report;
-        Written = folder.Write(all, _sources.Text("version.txt")?.Trim() ?? "1.0.0");
+        Written = folder.Write(all, version);
         if (_report.Faults.Count == 0) _cache.DropUnused();
         return _report;
     }
@@ -81,7 +105,8 @@ public sealed class Packing(string assets, string packs, string work, string? fo
 
     void AddFigures()
     {
-        foreach (var (name, json) in new Figures(_sources).Templates()) AddJson(Figures.List, $"{Folders.AssetOf("prefabs/")}{name}.tree.json", json);
+        foreach (var (path, json) in new Figures(_sources).Assets()) AddJson(Figures.List, path, json);
+        foreach (var (path, json) in new FightScenes(_sources).Assets()) AddJson(FightScenes.List, path, json);
     }
 
     void AddSounds()
@@ -100,7 +125,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     Asset AddMade(string path, string key, Func<IReadOnlyList<Entry>> make)
     {
         _cache.Keep(key);
-        var asset = new Asset(path, key, [], () => [.. _cache.Get(key, make).Where(x => x.Name != AtlasMemory.Name)]);
+        var asset = new Asset(path, key, [], () => [.. _cache.GetInTurn(key, make).Where(x => x.Name != AtlasMemory.Name)]) { TakesLong = true };
         _made.Add(asset);
         return asset;
     }
@@ -119,7 +144,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     {
         var uses = new List<string>();
         json = _library.Resolve(_sources.Shown(source), json, uses);
-        if (source.EndsWith(".anim.json", StringComparison.Ordinal)) CheckController(source, json);
+        if (path.EndsWith(".anim.json", StringComparison.Ordinal)) CheckController(source, json);
         return AddPlain(path, Encoding.UTF8.GetBytes(json), uses);
     }
 

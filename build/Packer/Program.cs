@@ -2,38 +2,32 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
-using System.Threading;
 using Packer;
 
-if (args.Length is not (1 or 2))
+if (args is not ([_] or [_, _] or [_, _, "--update", _, _] or [_, _, "--update", _, _, "--code", _]))
 {
     Console.Error.WriteLine("Packer ROOT [CLIENT]   packs ROOT/assets into ROOT/artifacts/packs; CLIENT is the assembly with the game's components");
+    Console.Error.WriteLine("Packer ROOT CLIENT --update VERSION FOLDER [--code FILE]   publishes them as an update instead");
     return 2;
 }
 
-string root = Path.GetFullPath(args[0]), artifacts = Path.Combine(root, "artifacts");
-Directory.CreateDirectory(artifacts);
-using var turn = Wait(Path.Combine(artifacts, "packing"));
+string root = Path.GetFullPath(args[0]);
+using var turn = Turn.Take(Path.Combine(root, "artifacts", "packing")); // several builds may run in one tree
 var watch = Stopwatch.StartNew();
-var packing = new Packing(Path.Combine(root, "assets"), Path.Combine(artifacts, "packs"), Path.Combine(artifacts, "packer"), Path.Combine(AppContext.BaseDirectory, "fonts"), args.ElementAtOrDefault(1));
-var report = packing.Run();
+var told = TimeSpan.Zero;
+var packing = Packing.Of(root, args.ElementAtOrDefault(1), Tell);
+var report = args is [_, _, _, var version, var folder, ..] ? new Publishing(packing, Path.GetFullPath(folder)).Run(version, args.ElementAtOrDefault(6)) : packing.Run();
 foreach (var note in report.Notes) Console.WriteLine(note);
 foreach (var fault in report.Faults) Console.Error.WriteLine(fault);
 if (packing.Written > 0) Console.WriteLine($"{packing.Written} packs written in {watch.Elapsed.TotalSeconds:F1} s");
 return report.Faults.Count > 0 ? 1 : 0;
 
-// Several builds may run side by side; only one packs at a time.
-static FileStream Wait(string file)
+void Tell(int done, int all)
 {
-    while (true)
+    lock (watch)
     {
-        try
-        {
-            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException)
-        {
-            Thread.Sleep(50);
-        }
+        if (watch.Elapsed - told < TimeSpan.FromSeconds(4)) return;
+        told = watch.Elapsed;
+        Console.WriteLine($"  {done} of {all} picture sheets and sounds");
     }
 }

@@ -106,6 +106,21 @@ public class Packing
     }
 
     [Fact]
+    public void Puts_components_on_a_nested_layout_and_on_its_elements()
+    {
+        var cell = Packed("""
+            <use layout="Common/Cell" set="Icon: hide">
+              <add component="Tips" Target="Text_name" />
+              <add to="Icon" component="Tips" Sides="Left Top" />
+            </use>
+            """)["children"]![0]!;
+
+        Same("""{"Target":"Text_name:Label"}""", cell["components"]!["Tips"]);
+        Same("""{"Sides":["Left","Top"]}""", cell["children"]![0]!["components"]!["Tips"]);
+        Assert.Null(cell["children"]![0]!["hidden"]);
+    }
+
+    [Fact]
     public void Gives_added_components_values_of_their_members_types()
     {
         var page = Packed("""
@@ -124,6 +139,7 @@ public class Packing
     [InlineData("<panel><add component=\"Tips\" Paus=\"1\" /></panel>", "Tips has no \"Paus\"; did you mean \"Pause\"?")]
     [InlineData("<panel><add component=\"Tips\" Pause=\"soon\" /></panel>", "no Single \"soon\"")]
     [InlineData("<panel><add component=\"Tips\" Target=\"Text_gone\" /></panel>", "no Label \"Text_gone\"")]
+    [InlineData("<panel><add to=\"dot\" component=\"Tips\" /></panel>", "no element \"dot\" inside")]
     [InlineData("<panel id=\"a\" /><panel id=\"a\" />", "a neighbour is already called \"a\"")]
     public void Names_the_line_of_what_it_cannot_pack(string contents, string text)
     {

@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -33,16 +32,19 @@ public sealed class Functions : IDisposable
     static bool IsGrey(Transform part) => part.Get<Image>()!.Material is not null;
 
     [Theory]
-    [InlineData("MainToggle_fb", "This opens a little later.")]
-    [InlineData("MainToggle_home", "This opens a little later.")]
-    [InlineData("PageFunction_wings", "This opens a little later.")]
-    [InlineData("Button_delegate", "Opens at level 3.")]
-    public void A_tap_on_what_is_closed_says_why(string name, string answer)
+    [InlineData("MainToggle_fb", FunctionType.ADVENTURE)]
+    [InlineData("MainToggle_home", FunctionType.HOME)]
+    [InlineData("PageFunction_wings", FunctionType.WINGS)]
+    [InlineData("Button_delegate", FunctionType.CHEST_DELEGATE)]
+    public void A_tap_on_what_is_closed_says_why(string name, FunctionType function)
     {
         Settle();
+        FuncUnlockManager.Instance.SetState(function, FuncOpenState.None);
+        FuncUnlockManager.Instance.SetFuncAllRootState(function);
         _game.Tap(Scene, name);
         _game.Screen.Run(0.2f);
-        Assert.Equal(answer, Game.Toast);
+        Assert.NotEmpty(Game.Toast);
+        Assert.Equal(FuncUnlockManager.Instance.GetFunctionOpenCondition(function), Game.Toast);
         Assert.True(Scene.IsShowPage(FunctionType.HERO));
         Assert.Equal(0, Game.Dialogs.GetPopCount());
     }

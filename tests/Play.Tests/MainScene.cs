@@ -55,6 +55,32 @@ public sealed class MainScene : IDisposable
         Assert.Equal((1, true), (Game.Dialogs.GetPopCount(), ChestInfoUIDialog.Instance!.IsShow()));
     }
 
+    /// <summary>How many listen after each step: shown twice, switched off and on, hidden, destroyed.</summary>
+    [Theory]
+    [InlineData(nameof(UITemplate.ListenWhileShown), 1, 1, 0, 0)]
+    [InlineData(nameof(UITemplate.ListenWhileEnabled), 1, 0, 0, 0)]
+    [InlineData(nameof(UITemplate.ListenWhileAlive), 1, 1, 1, 0)]
+    public void Listening_ends_by_itself(string call, params int[] listeners)
+    {
+        _game.Home();
+        var dialog = CommonItemGetWayUIDialog.Instance!;
+        Action<object?> handler = _ => { };
+        Action[] steps =
+        [
+            () => { Game.Dialogs.AddPopUp(dialog); Listen(); Listen(); },
+            () => { dialog.GameObject.Active = false; dialog.GameObject.Active = true; },
+            () => { dialog.CloseDialog(); _game.Screen.Run(1); },
+            () => { Listen(); dialog.GameObject.Destroy(); _game.Screen.Step(); },
+        ];
+        Assert.Equal(listeners, steps.Select(step =>
+        {
+            step();
+            return ClientEventManager.Instance.CountOf("Knock");
+        }));
+
+        void Listen() => typeof(UITemplate).GetMethod(call)!.Invoke(dialog, ["Knock", handler]);
+    }
+
     [Fact]
     public void News_can_be_read_again()
     {
@@ -82,6 +108,7 @@ public sealed class MainScene : IDisposable
         AddMenu(new() { name = "MainMenu_announce", _parent = "MainMenu_system", child_sort_weight = 2 });
         _game.Home();
         _game.Screen.Run(2);
+        Scene.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.MainuiBtnSetActiveIfNeeded(MainuiBtnDefine.Type.MainMenu_mail, true);
         var menu = Game.Element(Scene, "MainMenu_system").Get<MainuiMenuParentTpl>()!;
         TapName();
         Assert.Equal((true, width, height), (menu.IsShowing, menu.c_img_background.RectTransform.Width, menu.c_img_background.RectTransform.Height));

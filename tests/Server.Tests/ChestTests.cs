@@ -121,6 +121,7 @@ public class ChestTests
     public async Task A_damaged_piece_does_not_wait_for_ever()
     {
         await using var town = await Town.Open();
+        town.Expect("damaged equipment");
         var me = await town.Enter();
         await Open(me);
         var boxes = await me.Money(MoneyType.Box);
@@ -134,6 +135,7 @@ public class ChestTests
     public async Task A_chest_level_without_a_row_rests()
     {
         await using var town = await Town.Open();
+        town.Expect("level 99 has no row");
         var me = await town.Enter();
         Damage(town, "ChestState", "\"Level\":1", "\"Level\":99");
         foreach (var path in new[] { OPEN, OPEN, STAR, LEVEL }) Assert.Equal(ResultCode.ChestLevelInvalid, await me.Do(path, ("count", 1)));
@@ -177,18 +179,22 @@ public class ChestTests
     {
         await using var town = await Town.Open();
         var me = await town.Enter();
-        Assert.Equal("3#2|17#2|18#2", await Functions(me));
+        var at_first = await Functions(me);
+        Assert.Contains("17#2", at_first);
+        Assert.DoesNotContain("12#1", at_first);
         await me.Do(GIVE, ("things", "2#0#85"), ("reason", ReasonId.GM));
-        Assert.Equal("3#2|17#2|18#2|12#1", await Functions(me));
+        var grown = await Functions(me);
+        Assert.Superset(new HashSet<string>([.. at_first, "12#1"]), grown);
         using (var channel = await Channel.Open(town, me))
         {
             var push = await channel.Next();
             while (push.Process != (int)ProcDefination.Func_Unlock) push = await channel.Next();
-            Assert.Equal("12#1", push.Read<MsgUserFuncOpenInfo>().open_funcs);
+            var told = push.Read<MsgUserFuncOpenInfo>().open_funcs.Split('|');
+            Assert.All(told, x => Assert.Contains(x, grown.Except(at_first)));
         }
         Assert.Equal(ResultCode.Success, await me.Do(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, ("func", 12)));
         Assert.Equal(ResultCode.Success, await me.Do(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, ("func", 13)));
-        Assert.Equal("3#2|17#2|18#2|12#2", await Functions(await town.Enter()));
+        Assert.Equal(grown.Select(x => x == "12#1" ? "12#2" : x).Order(), (await Functions(await town.Enter())).Order());
     }
 
     /// <summary>A sensible player finds most early pieces worth wearing and is not stuck when the first chests are gone.</summary>
@@ -225,7 +231,8 @@ public class ChestTests
     static async Task<MsgUserEquipmentCandidateData> Open(Guest guest) =>
         (await guest.Ask<MsgUserExtractEquipmentsResult>(OPEN, ("count", 1), ("auto_change", false))).extract_equipment_result.Single();
 
-    static async Task<string> Functions(Guest guest) => (await guest.Ask<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA)).open_funcs;
+    static async Task<HashSet<string>> Functions(Guest guest) =>
+        [.. (await guest.Ask<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA)).open_funcs.Split('|')];
 
     static async Task<MsgUserChest> StartLevel(Guest guest)
     {

@@ -37,11 +37,11 @@ public static class AtlasMaker
         // Sprites that show the same file share one place.
         var files = sprites.GroupBy(x => x.File).Select(x => x.ToArray()).ToList();
         var pieces = new Piece[files.Count];
-        Parallel.For(0, files.Count, i => pieces[i] = Measure(files[i], scale, cut, memory));
+        Parallel.For(0, files.Count, Hands.Few, i => pieces[i] = Measure(files[i], scale, cut, memory));
         var pages = Arrange(path, pieces);
         var images = new byte[pages.Count][];
         var keys = pages.Select((page, i) => Cache.Key([page.Width, page.Height, .. pieces.Where(x => x.Sheet == i).SelectMany(x => new object[] { x.Key, x.X, x.Y })])).ToArray();
-        Parallel.For(0, pages.Count, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i)).ToPng());
+        Parallel.For(0, pages.Count, Hands.Few, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i)).ToPng());
         string name = path.ToLowerInvariant();
         return [new(name + ".atlas.json", Describe(name, scale, pieces, pages.Count)), .. images.Select((x, i) => new Entry(PageName(name, i), x)),
             AtlasMemory.Write(pieces.Select(x => (x.Key, x.Area, x.Canvas)), keys)];
@@ -82,7 +82,11 @@ public static class AtlasMaker
     static Pixels Paint((int Width, int Height) size, float scale, IEnumerable<Piece> pieces)
     {
         var page = new Pixels(size.Width, size.Height);
-        foreach (var piece in pieces) page.Put(piece.Pixels ?? Draw(piece.Sprites, scale), piece.Area, piece.X, piece.Y, Rim);
+        foreach (var piece in pieces)
+        {
+            page.Put(piece.Pixels ?? Draw(piece.Sprites, scale), piece.Area, piece.X, piece.Y, Rim);
+            piece.Pixels = null;
+        }
         return page;
     }
 

@@ -21,7 +21,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
     public IEnumerable<(string Asset, string Key, Func<IReadOnlyList<Entry>?, IReadOnlyList<Entry>> Make)> Atlases()
     {
         if (sources.Text(List) is not { } list) yield break;
-        string code = Cache.CodeOf("Art");
+        string code = Cache.CodeOf("Art"), tree = sources.Shown(Folder); // keys are the same in every work tree
         if (sources.Has(Digits.Font))
             foreach (var (picture, svg) in cache.Get(Cache.Key(code, sources.Bytes(Digits.Font)), () => [.. Digits.Draw(sources.Bytes(Digits.Font))])) sources.Add($"{Folder}{picture}.svg", svg);
         var all = sources.Below(Folder, ".svg").Select(x => x[Folder.Length..^4]).ToList();
@@ -30,7 +30,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
             string asset = atlas.Path + ".atlas.json";
             var drawn = atlas.Sprites.ConvertAll(x => Plan(x, atlas));
             foreach (var sprite in atlas.Sprites.Where(x => x.Picture is not null)) library.AddPicture(sprite.Picture!, Packed(sprite, atlas, asset));
-            string key = Cache.Key([code, atlas.Path, atlas.Scale, atlas.Cut, .. drawn.SelectMany(x => new object[] { x.Name, x.File, x.Group, x.Border, $"{x.Pivot}", x.Svg })]);
+            string key = Cache.Key([code, atlas.Path, atlas.Scale, atlas.Cut, .. drawn.SelectMany(x => new object[] { x.Name, x.File.Replace(tree, ""), x.Group, x.Border, $"{x.Pivot}", x.Svg })]);
             yield return (asset, key, before => AtlasMaker.Make(atlas.Path, atlas.Scale, atlas.Cut, drawn, before));
         }
     }

@@ -16,4 +16,7 @@ public sealed record Asset(string Path, string Key, IReadOnlyList<string> Uses, 
     public string Name { get; } = Path.ToLowerInvariant();
 
     public string Pack { get; } = PackNames.Of(Path);
+
+    /// <summary>Drawn or played, not just copied.</summary>
+    public bool TakesLong { get; init; }
 }

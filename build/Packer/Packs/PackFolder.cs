@@ -8,6 +8,7 @@ using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Packer.Packs;
@@ -26,6 +27,8 @@ public sealed class PackFolder(string folder, string memory, Report report)
     readonly DateTime _begin = DateTime.UtcNow;
     readonly Dictionary<string, Pack> _before = Remembered(memory);
 
+    public Action<int, int>? Progress { get; init; }
+
     /// <summary>Writes what changed and returns how many packs that were. With faults nothing is listed, so the next run begins where this one stopped.</summary>
     public int Write(IReadOnlyList<Asset> assets, string version)
     {
@@ -34,10 +37,10 @@ public sealed class PackFolder(string folder, string memory, Report report)
         var keys = packs.ToDictionary(x => x.Key, x => Cache.Key([Way, .. x.Value.Select(asset => asset.Name + asset.Key)]));
         var made = packs.Keys.Select(x => UpToDate(x, keys[x])).OfType<Pack>().ToDictionary(x => x.Name);
         var stale = packs.Where(x => !made.ContainsKey(x.Key)).ToList();
-        var contents = Make(stale.SelectMany(x => x.Value));
+        var contents = Make([.. stale.SelectMany(x => x.Value)]);
         if (report.Faults.Count > 0) return 0;
         // Should this run be cut off, the next one must not trust the old list.
-        if (stale.Count > 0) File.Delete(memory);
+        if (stale.Count > 0 && File.Exists(memory)) File.Delete(memory);
         foreach (var pack in stale.AsParallel().Select(x => Write(x.Key, keys[x.Key], x.Value.SelectMany(asset => contents[asset])))) made[pack.Name] = pack;
         var list = Dependencies(packs);
         string listKey = Cache.Key(Way, list);
@@ -52,10 +55,15 @@ public sealed class PackFolder(string folder, string memory, Report report)
     }
 
     /// <summary>One large picture or tune takes as long as a hundred small ones: whoever is free takes the next asset.</summary>
-    ConcurrentDictionary<Asset, IReadOnlyList<Entry>> Make(IEnumerable<Asset> assets)
+    ConcurrentDictionary<Asset, IReadOnlyList<Entry>> Make(List<Asset> assets)
     {
         var made = new ConcurrentDictionary<Asset, IReadOnlyList<Entry>>();
-        Parallel.ForEach(Partitioner.Create(assets, EnumerablePartitionerOptions.NoBuffering), asset => report.Try(() => made[asset] = asset.Make()));
+        int done = 0, slow = assets.Count(x => x.TakesLong);
+        Parallel.ForEach(Partitioner.Create(assets, EnumerablePartitionerOptions.NoBuffering), Hands.Few, asset =>
+        {
+            report.Try(() => made[asset] = asset.Make());
+            if (asset.TakesLong) Progress?.Invoke(Interlocked.Increment(ref done), slow);
+        });
         return made;
     }
 

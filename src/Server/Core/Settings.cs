@@ -16,8 +16,12 @@ sealed class Settings
     /// <summary>Announcement at sign-in.</summary>
     public string notice { get; set; } = "";
 
-    /// <summary>Not empty: this version of the game must be replaced by the one found there.</summary>
+    /// <summary>Not empty: builds below <see cref="least_version"/> (0: all) must be replaced by the one found there.</summary>
     public string upgrade_url { get; set; } = "";
+    public long least_version { get; set; }
+
+    /// <summary>Not empty: updates are fetched from there, where a copy of the folder "patch" lies.</summary>
+    public string patch_url { get; set; } = "";
 
     /// <summary>Every game request answers that much later.</summary>
     public int delay_ms { get; set; }
@@ -30,6 +34,14 @@ sealed class Settings
         new() { id = 4, name = "Honeybrook", group = 2, state = ServerState.New, opens = 0, new_until = 7 },
         new() { id = 5, name = "Lanternhill", group = 3, state = ServerState.New, opens = 3, new_until = 10 },
     ];
+
+    /// <summary>The usual settings, with every open server so many days older.</summary>
+    public static Settings Aged(int days)
+    {
+        var settings = new Settings();
+        foreach (var server in settings.servers.FindAll(x => x.opens <= 0)) server.opens -= days;
+        return settings;
+    }
 }
 
 sealed class Ban

@@ -1,97 +1,10 @@
-/// <summary>Keys of the event bus. The text travels; most equal their constant's name, the first ones here do not.</summary>
-public static class ClientEventDef
+/// <summary>
+/// Keys of the event bus. Each feature keeps its own in a part of this class, in its folder. The text travels; a few differ from
+/// their constant's name.
+/// </summary>
+public static partial class ClientEventDef
 {
-    public const string ADSDK_LOAD_AD_FAIL = "ADSDK_LOAD_FAIL";
-    public const string ADSDK_AD_COMPLETE = "ADSDK_VIDEO_COMPLETE";
-    public const string WATCH_ADS = "watch_ads_count";
-    public const string EQUIPMENT_CHANGE_VIEW = "EQUIPMENT_NEW_ICON";
-    public const string FARM_SPRITE_COLLECT_OVER = "FARM_SPRITE_CANCEL";
-    public const string CARD_PRIVILEGE_CHARGE_SUCCESS = "CARD_PRIVILEGE_CHARGE";
-    public const string USER_GUILD_REFRESH_RECOMMEND = "USER_GUILD_RECOMMEND";
-    public const string FISH_UPDATE_TANK_DATA = "FISH_FETCH_TANK_DATA";
-    public const string HEROBOARD_UPDATE_LOGIN_INFO = "HEROBOARD_UPDATE_REWARD";
-    public const string FESTIVITY_MAIN_PAGE_UPDATE = "FESTIVITY_UPDATE";
-
     public const string NEXT_DAY = "NEXT_DAY";
     public const string ADD_POP_UP_DIALOG = "ADD_POP_UP_DIALOG";
     public const string REMOVE_POP_UP_DIALOG = "REMOVE_POP_UP_DIALOG";
-    public const string END_GUIDE = "END_GUIDE";
-    public const string MOUNT_ATTR_CHANGE = "MOUNT_ATTR_CHANGE";
-    public const string FASHION_ATTIRE_GET_NEW = "FASHION_ATTIRE_GET_NEW";
-    public const string FASHION_SCENE_GET_NEW = "FASHION_SCENE_GET_NEW";
-    public const string ACCOUNT_LOGIN_SUCCESS = "ACCOUNT_LOGIN_SUCCESS";
-    public const string REQUEST_PERMISSIONS_RESULT = "REQUEST_PERMISSIONS_RESULT";
-    public const string ALLOW_TO_ENTER_GAME = "ALLOW_TO_ENTER_GAME";
-    public const string APP_RESUME = "APP_RESUME";
-    public const string APP_UPDATE_PROGRESS = "APP_UPDATE_PROGRESS";
-    public const string APP_LOADING_UPDATE_PROGRESS = "APP_LOADING_UPDATE_PROGRESS";
-    public const string GET_REWARD_FINSH = "GET_REWARD_FINSH";
-    public const string CLOSE_GATWAY_DIALOG = "CLOSE_GATWAY_DIALOG";
-    public const string ENTER_SCENE = "ENTER_SCENE";
-    public const string ENTER_FIGHT_FIELD = "ENTER_FIGHT_FIELD";
-    public const string EXIT_FIGHT_FIELD = "EXIT_FIGHT_FIELD";
-    public const string FUNC_UNLOCK = "FUNC_UNLOCK";
-    public const string FUNC_SHOWED_COMPLETE = "FUNC_SHOWED_COMPLETE";
-    public const string SWITCH_SERVER_GROUP = "SWITCH_SERVER_GROUP";
-    public const string UPDATE_SOCIAL = "UPDATE_SOCIAL";
-    public const string UPDATE_USER_LEVEL = "UPDATE_USER_LEVEL";
-    public const string UPDATE_USER_EXP = "UPDATE_USER_EXP";
-    public const string UPDATE_USER_MONEY = "UPDATE_USER_MONEY";
-    public const string GET_PRODUCTS_INFO_SUCCESS = "GET_PRODUCTS_INFO_SUCCESS";
-    public const string GET_ADJUST_ID_SUCCESS = "GET_ADJUST_ID_SUCCESS";
-    public const string GET_FCM_INFO = "GET_FCM_INFO";
-    public const string REFRESH_USER_SURVEY_STATE = "REFRESH_USER_SURVEY_STATE";
-    public const string FACEBOOK_SHARE = "FACEBOOK_SHARE";
-    public const string ADSDK_PULL_SUCCEED = "ADSDK_PULL_SUCCEED";
-    public const string ADSDK_VIDEO_SKIPPED = "ADSDK_VIDEO_SKIPPED";
-    public const string ADSDK_VIDEO_CLOSE = "ADSDK_VIDEO_CLOSE";
-    public const string USER_RENAME = "USER_RENAME";
-    public const string FIGHT_POWER_UPDATE = "FIGHT_POWER_UPDATE";
-    public const string USER_PROPERTY_CHANGE = "USER_PROPERTY_CHANGE";
-    public const string PARTNER_COMBINE = "PARTNER_COMBINE";
-    public const string PARTNER_UP_STAR = "PARTNER_UP_STAR";
-    public const string EQUIPMENT_CHANGE = "EQUIPMENT_CHANGE";
-    public const string EQUIPMENT_REFRESH_ALL_EQUIPMENT = "EQUIPMENT_REFRESH_ALL_EQUIPMENT";
-    public const string EQUIPMENT_CHANGE_TRANS_SUCCESS = "EQUIPMENT_CHANGE_TRANS_SUCCESS";
-    public const string EQUIPMENT_GET_NEW = "EQUIPMENT_GET_NEW";
-    public const string EQUIPMENT_SELL = "EQUIPMENT_SELL";
-    public const string EQUIPMENT_COMPARE = "EQUIPMENT_COMPARE";
-    public const string EQUIPMENT_PULL_TRANS_INFO_SUCCESS = "EQUIPMENT_PULL_TRANS_INFO_SUCCESS";
-    public const string EQUIPMENT_SET_NEW_MARK = "EQUIPMENT_SET_NEW_MARK";
-    public const string EQUIPMENT_REMOVE_NEW_MARK = "EQUIPMENT_REMOVE_NEW_MARK";
-    public const string CHEST_LEVEL_UP = "CHEST_LEVEL_UP";
-    public const string CHEST_STAR_UP = "CHEST_STAR_UP";
-    public const string CHEST_START_DELEGATE = "CHEST_START_DELEGATE";
-    public const string CHEST_COUNT_DOWN_COMPLETE = "CHEST_COUNT_DOWN_COMPLETE";
-    public const string USER_GUILD_REQUEST_ACCELERATE_SUCCESS = "USER_GUILD_REQUEST_ACCELERATE_SUCCESS";
-    public const string USER_GUILD_ACCELERATE_RESET = "USER_GUILD_ACCELERATE_RESET";
-    public const string CHEST_END_DELEGATE = "CHEST_END_DELEGATE";
-    public const string CHEST_CUT_SCENE_END = "CHEST_CUT_SCENE_END";
-    public const string CUT_SCENE_COMPLETE = "CUT_SCENE_COMPLETE";
-    public const string UPGRADE_TITLE = "UPGRADE_TITLE";
-    public const string SHOW_GIFT_ONLINE = "SHOW_GIFT_ONLINE";
-    public const string GIFT_ONLINE_REWARDED = "GIFT_ONLINE_REWARDED";
-    public const string HERO_PAGE_SHOW_AVATAR = "HERO_PAGE_SHOW_AVATAR";
-    public const string WINGS_ATTRIBUTE_UPDATE = "WINGS_ATTRIBUTE_UPDATE";
-    public const string WINGS_TYPE_CHANGE = "WINGS_TYPE_CHANGE";
-    public const string WINGS_UNLOCK = "WINGS_UNLOCK";
-    public const string FARM_BASE_INFO_UPDATE = "FARM_BASE_INFO_UPDATE";
-    public const string CHANGE_TITLE_NEW = "CHANGE_TITLE_NEW";
-    public const string GEM_CHANGE_SUCCESS = "GEM_CHANGE_SUCCESS";
-    public const string GEM_INTERACT_LEVEL_UP = "GEM_INTERACT_LEVEL_UP";
-    public const string YEAR_CARD_CHARGE = "YEAR_CARD_CHARGE";
-    public const string RELIC_LEVEL_UP = "RELIC_LEVEL_UP";
-    public const string FISH_BOOK_UPDATE_SHOW_EFFECT = "FISH_BOOK_UPDATE_SHOW_EFFECT";
-    public const string FASHION_ATTIRE_UNLOCK = "FASHION_ATTIRE_UNLOCK";
-    public const string FASHION_ATTIRE_LEVEL_UP = "FASHION_ATTIRE_LEVEL_UP";
-    public const string FASHION_ATTIRE_CHANGE_SUCCESS = "FASHION_ATTIRE_CHANGE_SUCCESS";
-    public const string FASHION_SCENE_UNLOCK = "FASHION_SCENE_UNLOCK";
-    public const string FASHION_SCENE_LEVEL_UP = "FASHION_SCENE_LEVEL_UP";
-    public const string FASHION_SCENE_CHANGE_SUCCESS = "FASHION_SCENE_CHANGE_SUCCESS";
-    public const string GODDESS_PROPERTY_CHANGE = "GODDESS_PROPERTY_CHANGE";
-    public const string AVATAR_UPDATE_PART = "AVATAR_UPDATE_PART";
-    public const string FISH_COMMIT_HOOK_FISH_REWARD = "FISH_COMMIT_HOOK_FISH_REWARD";
-    public const string FISH_SELL_HOOK_FISH_REWARD = "FISH_SELL_HOOK_FISH_REWARD";
-    public const string FISH_MATCH_SELL_HOOK_FISH_REWARD = "FISH_MATCH_SELL_HOOK_FISH_REWARD";
-    public const string GODDESS_CHAPTER_GET_ALL_REWARD_SYNC = "GODDESS_CHAPTER_GET_ALL_REWARD_SYNC";
 }

@@ -56,7 +56,7 @@ public class UIDialog : UITemplate
 
     protected virtual void PlayOpenSound() { }
 
-    /// <summary>Overrides call this first, then stop listening.</summary>
+    /// <summary>Overrides call this first, then give back what they hold.</summary>
     public virtual void OnHideDialog()
     {
         SetVisible(false);

@@ -12,6 +12,7 @@ public class UITemplate : AssetsLoader
 
     bool _woken, _is_visible;
     RectTransform? _rect_transform;
+    Listeners? _listeners;
 
     static UITemplate() => FreshStart.Join(() =>
     {
@@ -41,9 +42,25 @@ public class UITemplate : AssetsLoader
     public void _OnHide()
     {
         _is_visible = false;
+        StopListeningWhileShown();
         OnVisibleChange();
         OnHide();
     }
+
+    /// <summary>Hears the event until it is hidden. For the show hook of a dialog, scene or page.</summary>
+    public void ListenWhileShown(string event_key, Action<object?> handler) => Listen(event_key, handler, Listeners.Until.Hidden);
+
+    /// <summary>Hears the event until its object is switched off. For <c>WhenEnabled</c>.</summary>
+    public void ListenWhileEnabled(string event_key, Action<object?> handler) => Listen(event_key, handler, Listeners.Until.Disabled);
+
+    /// <summary>Hears the event until it is destroyed, shown or not. For <see cref="OnAwake"/>.</summary>
+    public void ListenWhileAlive(string event_key, Action<object?> handler) => Listen(event_key, handler, Listeners.Until.Destroyed);
+
+    /// <summary>For a piece that is done before its closing animation is.</summary>
+    protected void StopListeningWhileShown() => _listeners?.Detach(Listeners.Until.Hidden);
+
+    void Listen(string event_key, Action<object?> handler, Listeners.Until end) =>
+        (_listeners ??= GameObject.GetOrAdd<Listeners>()).Attach(event_key, handler, end);
 
     protected virtual void OnAwake() { }
 

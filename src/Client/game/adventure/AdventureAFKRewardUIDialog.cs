@@ -1,5 +1,6 @@
 using UIBinderGenerator;
 
+// AWAITS(adventure): answers constants
 /// <summary>What the hero gathered while the player was away.</summary>
 public sealed class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDialogGen
 {

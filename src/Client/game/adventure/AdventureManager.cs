@@ -1,3 +1,4 @@
+// AWAITS(adventure): answers constants
 /// <summary>The player's way through the stages, and what the hero gathers meanwhile.</summary>
 public sealed class AdventureManager : Vantrel.GameSingleton<AdventureManager>, Vantrel.IGameSingleton
 {

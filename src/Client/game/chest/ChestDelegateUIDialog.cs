@@ -211,7 +211,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     {
         if (HasSmith) _max_delegate = ChestConfigManager.Instance.GetDelegateMaxCount();
         if (index < _max_delegate) _delegate_count_selected = index + 1;
-        else Prompt.AutoAlert(Lang.Get("CHEST_DELEGATE_COUNT_PROMPT").Replace("{param}", $"{ChestConfigManager.Instance.GetDelegateMinLevel(index + 1)}"));
+        else Prompt.AutoAlert(Lang.Get("CHEST_DELEGATE_COUNT_PROMPT", "{param}", ChestConfigManager.Instance.GetDelegateMinLevel(index + 1)));
         ShowCount();
     }
 

@@ -49,29 +49,18 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
         _marquee = c_marquee_tpl.Get<MarqueeController>()!;
         foreach (var samples in new Transform[] { c_panel_star.Transform, c_panel_star_up_reward.Transform, c_content_unlock.Transform }) samples.DestroyChildren();
         _last_level = Chest.GetChestLevel();
-        var events = ClientEventManager.Instance;
-        events.Attach(ClientEventDef.CHEST_STAR_UP, StarUpSuccess);
-        events.Attach(ClientEventDef.CHEST_LEVEL_UP, OnChestChanged);
-        events.Attach(ClientEventDef.CHEST_COUNT_DOWN_COMPLETE, CountDownComplete);
-        events.Attach(ClientEventDef.UPDATE_USER_MONEY, _MoneyUpdate);
-    }
-
-    protected override void WhenDestroyed()
-    {
-        var events = ClientEventManager.Instance;
-        events.Detach(ClientEventDef.CHEST_STAR_UP, StarUpSuccess);
-        events.Detach(ClientEventDef.CHEST_LEVEL_UP, OnChestChanged);
-        events.Detach(ClientEventDef.CHEST_COUNT_DOWN_COMPLETE, CountDownComplete);
-        events.Detach(ClientEventDef.UPDATE_USER_MONEY, _MoneyUpdate);
-        base.WhenDestroyed();
+        ListenWhileAlive(ClientEventDef.CHEST_STAR_UP, StarUpSuccess);
+        ListenWhileAlive(ClientEventDef.CHEST_LEVEL_UP, OnChestChanged);
+        ListenWhileAlive(ClientEventDef.CHEST_COUNT_DOWN_COMPLETE, CountDownComplete);
+        ListenWhileAlive(ClientEventDef.UPDATE_USER_MONEY, _MoneyUpdate);
     }
 
     /// <summary>The server's answer draws the rest.</summary>
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ClientEventManager.Instance.Attach(ClientEventDef.USER_GUILD_REQUEST_ACCELERATE_SUCCESS, _OnGuildRequestAccelerateSuccess);
-        ClientEventManager.Instance.Attach(ClientEventDef.USER_GUILD_ACCELERATE_RESET, _SetGuildAccelerateBtnState);
+        ListenWhileShown(ClientEventDef.USER_GUILD_REQUEST_ACCELERATE_SUCCESS, _OnGuildRequestAccelerateSuccess);
+        ListenWhileShown(ClientEventDef.USER_GUILD_ACCELERATE_RESET, _SetGuildAccelerateBtnState);
         Chest.CheckIsUpdating();
         _SetGuildAccelerateBtnState(null);
         _UnlockUpdate();
@@ -82,8 +71,6 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
     {
         ChestStarItemUITplPool.Instance.Despawn(_star_list);
         ChestUnlockItemUITplPool.Instance.Despawn(_unlock_item_list);
-        ClientEventManager.Instance.Detach(ClientEventDef.USER_GUILD_REQUEST_ACCELERATE_SUCCESS, _OnGuildRequestAccelerateSuccess);
-        ClientEventManager.Instance.Detach(ClientEventDef.USER_GUILD_ACCELERATE_RESET, _SetGuildAccelerateBtnState);
         base.OnHideDialog();
     }
 
@@ -206,7 +193,7 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
     }
 
     void ShowStarText(int stars) =>
-        c_text_chest_level.Text = Lang.Get("CHAIN_INFO_NOW_CHEST_LEVEL").Replace("{level}", $"{_current_level}").Replace("{star_level}", $"{stars}");
+        c_text_chest_level.Text = Lang.Get("CHAIN_INFO_NOW_CHEST_LEVEL", "{level}", _current_level, "{star_level}", stars);
 
     void ShowStars()
     {

@@ -13,7 +13,7 @@ public sealed class ChestUnlockItemUITpl : ChestUnlockItemUITplGen
         var open = UserChestManager.Instance.GetChestLevel() >= row.level;
         c_text_unlock.GameObject.SetActiveIfNeeded(open);
         c_text_lock.GameObject.SetActiveIfNeeded(!open);
-        c_text_lock.Text = Lang.Get("CHEST_RANDOM_UNLOCK").Replace("{level}", $"{row.level}");
+        c_text_lock.Text = Lang.Get("CHEST_RANDOM_UNLOCK", "{level}", row.level);
         _item.SetLockState(!open);
         _item.SetGray(!open);
     }

@@ -21,21 +21,11 @@ sealed class EquipmentDecision(UITemplate view, Action leave)
     public void Begin()
     {
         Toggle_auto_sell.SetQuietly(UserEquipmentManager.Instance.GetChangeAutoSell());
-        var events = ClientEventManager.Instance;
-        events.Attach(ClientEventDef.EQUIPMENT_CHANGE, Update);
-        events.Attach(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, Update);
-        events.Attach(ClientEventDef.EQUIPMENT_SELL, OnSold);
-        events.Attach(ClientEventDef.EQUIPMENT_COMPARE, Ask);
+        view.ListenWhileShown(ClientEventDef.EQUIPMENT_CHANGE, Update);
+        view.ListenWhileShown(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, Update);
+        view.ListenWhileShown(ClientEventDef.EQUIPMENT_SELL, OnSold);
+        view.ListenWhileShown(ClientEventDef.EQUIPMENT_COMPARE, Ask);
         Update(null);
-    }
-
-    public void End()
-    {
-        var events = ClientEventManager.Instance;
-        events.Detach(ClientEventDef.EQUIPMENT_CHANGE, Update);
-        events.Detach(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, Update);
-        events.Detach(ClientEventDef.EQUIPMENT_SELL, OnSold);
-        events.Detach(ClientEventDef.EQUIPMENT_COMPARE, Ask);
     }
 
     /// <summary>Only a piece that came back is sold with it: others may wait that the player has not seen.</summary>

@@ -21,12 +21,6 @@ public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
         _decision.Begin();
     }
 
-    public override void OnHideDialog()
-    {
-        base.OnHideDialog();
-        _decision.End();
-    }
-
     protected override void _OnClickButton_change() => EquipmentDecision.Wear();
 
     protected override void _OnClickButton_sell() => UserEquipmentManager.Instance.ManualSellEquipment();

@@ -23,7 +23,7 @@ public sealed class GetEquipmentUITpl : GetEquipmentUITplGen
 
     public void HideGetEquipment()
     {
-        _decision.End();
+        StopListeningWhileShown();
         _decision.Animator.PlayAgain(CLOSE_ANIMATION, () => SetVisible(false), 1, 0);
     }
 

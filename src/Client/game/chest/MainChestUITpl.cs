@@ -45,28 +45,16 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         else _anim?.Play(IDLE);
     }
 
+    /// <summary>After the page has attached its own.</summary>
     public void RegisterEvent()
     {
-        var events = ClientEventManager.Instance;
-        events.Attach(ClientEventDef.EQUIPMENT_SELL, OnSold);
-        events.Attach(ClientEventDef.EQUIPMENT_GET_NEW, OnNewDrop);
-        events.Attach(ClientEventDef.EQUIPMENT_CHANGE, OnWorn);
-        events.Attach(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, OnWorn);
-        events.Attach(ClientEventDef.CHEST_LEVEL_UP, ShowLevel);
-        events.Attach(ClientEventDef.CHEST_START_DELEGATE, ShowRunning);
-        events.Attach(ClientEventDef.CHEST_END_DELEGATE, ShowResting);
-    }
-
-    public void UnRegisterEvent()
-    {
-        var events = ClientEventManager.Instance;
-        events.Detach(ClientEventDef.EQUIPMENT_SELL, OnSold);
-        events.Detach(ClientEventDef.EQUIPMENT_GET_NEW, OnNewDrop);
-        events.Detach(ClientEventDef.EQUIPMENT_CHANGE, OnWorn);
-        events.Detach(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, OnWorn);
-        events.Detach(ClientEventDef.CHEST_LEVEL_UP, ShowLevel);
-        events.Detach(ClientEventDef.CHEST_START_DELEGATE, ShowRunning);
-        events.Detach(ClientEventDef.CHEST_END_DELEGATE, ShowResting);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_SELL, OnSold);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_GET_NEW, OnNewDrop);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE, OnWorn);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, OnWorn);
+        ListenWhileEnabled(ClientEventDef.CHEST_LEVEL_UP, ShowLevel);
+        ListenWhileEnabled(ClientEventDef.CHEST_START_DELEGATE, ShowRunning);
+        ListenWhileEnabled(ClientEventDef.CHEST_END_DELEGATE, ShowResting);
     }
 
     public void UpdateMoney() => c_text_chest.Text = NumberText.Of(UserMoneyManager.Instance.GetMoney(MoneyType.Box));
@@ -123,7 +111,7 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         else PopUpManager.Instance.AddPopUp(ChestDelegateUIDialog.Instance, false);
     }
 
-    static void StopRunning(string text)
+    static void StopRunning([TextKey] string text)
     {
         Chest.StopDelegate();
         Prompt.AutoAlert(Lang.Get(text));

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
@@ -9,22 +8,8 @@ using static MainuiBtnDefine;
 /// <summary>The menus around the hero, and where links lead on this page.</summary>
 public sealed partial class MainPageHeroUITpl : IUINavigationNode
 {
-    /// <summary>When a button is there. Each feature adds its line; a button that the table does not name stays away.</summary>
-    static readonly (MainuiBtnDefine.Type Button, Func<bool> Rule)[] _menu_rules =
-    [
-        (MainuiBtnDefine.Type.MainMenu_announce, () => !string.IsNullOrWhiteSpace(GameGlobal.Annc_Text)),
-        (MainuiBtnDefine.Type.MainMenu_mall, () => IsOpen(FunctionType.SHOP)),
-        (MainuiBtnDefine.Type.MainMenu_card, () => IsOpen(FunctionType.MONTH_CARD)),
-        (MainuiBtnDefine.Type.MainMenu_blacksmith_card, () => IsOpen(FunctionType.CARD_IRONSMITH)),
-        (MainuiBtnDefine.Type.MainMenu_BattlePass, () => IsOpen(FunctionType.BATTLE_PASS)),
-        (MainuiBtnDefine.Type.MainMenu_special_gift, () => IsOpen(FunctionType.SPECIAL_GIFT)),
-        (MainuiBtnDefine.Type.MainMenu_daily_task, () => IsOpen(FunctionType.DAILY_TASK)),
-        (MainuiBtnDefine.Type.MainMenu_level_fund_role, () => IsOpen(FunctionType.ROLE_LEVEL_FUND)),
-        (MainuiBtnDefine.Type.MainMenu_level_fund_box, () => IsOpen(FunctionType.BOX_LEVEL_FUND)),
-        (MainuiBtnDefine.Type.MainMenu_charge_addition, () => IsOpen(FunctionType.CHARGE_ADDITION)),
-    ];
-
     readonly Dictionary<MainuiBtnDefine.Type, MainMenuUITpl> _main_menus = [];
+    readonly Dictionary<MainuiBtnDefine.Type, MenuEntry> _menu_entries = MenuEntry.MakeAll();
     bool _is_survey_init;
 
     public void MainuiBtnSetActiveIfNeeded(MainuiBtnDefine.Type type, bool active)
@@ -47,10 +32,11 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
                 break;
+            default:
+                foreach (var entry in _menu_entries.Values) entry.Follow(nav_type);
+                break;
         }
     }
-
-    static bool IsOpen(FunctionType type) => FuncUnlockManager.Instance.IsOpen(type);
 
     /// <summary>The table says which of the laid-out buttons are in use, and where.</summary>
     void BuildMenus()
@@ -61,13 +47,23 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
         foreach (var row in MainuiBtnConfig.Manager.ConfigMap.Values)
         {
             if (!names.TryGetValue(row.name, out var place)) continue;
-            _main_menus[row.type] = MainuiBtnHelper.AddComponent(row.type, place.GameObject);
+            _main_menus[row.type] = MakeButton(row.type, place.GameObject);
             if (row.IsChild) children.Add(row);
             else if (CornerOf(row.locate) is { } corner) Move((RectTransform)place, corner);
         }
         foreach (var row in children) Fold(_main_menus[row.type], _main_menus.GetValueOrDefault(row.parent) as IMainuiParent);
         c_panel_hide_menu.GameObject.Active = false;
         foreach (var button in _main_menus.Values) (button as IMainuiParent)?.SortShowAllChild();
+    }
+
+    /// <summary>Hidden until its entry, or for a parent one of its children, says otherwise.</summary>
+    MainMenuUITpl MakeButton(MainuiBtnDefine.Type type, GameObject element)
+    {
+        var button = MainuiBtnHelper.AddComponent(type, element);
+        button.Entry = _menu_entries.GetValueOrDefault(type);
+        if (button is MainuiMenuTimeTpl timed) timed.Getter = button.Entry?.Timer;
+        element.Active = false;
+        return button;
     }
 
     Transform? CornerOf(Locate locate) => locate switch
@@ -95,9 +91,35 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
         parent.CheckShowOrHide();
     }
 
+    void RegisterMenus()
+    {
+        foreach (var button in _main_menus.Values)
+            if (button.Entry is { Function: not FunctionType.NONE } entry) FuncUnlockManager.Instance.Register(entry.Function, button.GameObject);
+    }
+
+    void ListenForMenus()
+    {
+        ListenWhileEnabled(ClientEventDef.FUNC_UNLOCK, OnFunctionUnlock);
+        ListenWhileEnabled(ClientEventDef.REFRESH_USER_SURVEY_STATE, _ => _is_survey_init = true);
+        foreach (var entry in _menu_entries.Values)
+            foreach (var key in entry.Events)
+                ListenWhileEnabled(key, data =>
+                {
+                    entry.Hear(key, data);
+                    UpdateMenu(entry);
+                });
+    }
+
     void UpdateMenus()
     {
-        foreach (var (button, rule) in _menu_rules) MainuiBtnSetActiveIfNeeded(button, rule());
+        foreach (var entry in _menu_entries.Values) UpdateMenu(entry);
+    }
+
+    void UpdateMenu(MenuEntry entry)
+    {
+        var shown = entry.IsShown;
+        MainuiBtnSetActiveIfNeeded(entry.Button, shown);
+        if (shown && _main_menus.TryGetValue(entry.Button, out var button)) entry.Dress(button);
     }
 
     void OnFunctionUnlock(object? function)
@@ -111,11 +133,5 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
     {
         if (_is_survey_init || User.Instance.Uid.Length == 0) return;
         PlatformHelper.InitUserSurver(User.Instance.Uid, NumberText.Of(User.Instance.Entry_Id), GameGlobal.IsReviewServer() ? Settings.reviewSurveyUrl : "");
-    }
-
-    void OnSurveyAnswer(object? text)
-    {
-        _is_survey_init = true;
-        MainuiBtnSetActiveIfNeeded(MainuiBtnDefine.Type.MainMenu_survey, text is "1");
     }
 }

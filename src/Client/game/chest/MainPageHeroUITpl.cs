@@ -1,4 +1,3 @@
-using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Numerics;
@@ -24,7 +23,6 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     readonly Dictionary<MoneyType, MainCurrencyBarUITpl> _money_map = [];
     readonly OrderedDictionary<GameProperty, MainPropertyBarUITpl> _main_property_bars = [];
 
-    (string Event, Action<object?> Handler)[] _events = [];
     MainChestUITpl _main_chest = null!;
     MainPageTitleUITpl _title_ui_tpl = null!;
     AvatarController _avatar_controller = null!;
@@ -44,38 +42,22 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         FitScreen();
         BindPieces();
         BuildMenus();
-        _events =
-        [
-            (ClientEventDef.EQUIPMENT_CHANGE, FlyEquipment), (ClientEventDef.UPDATE_USER_MONEY, UpdateMoney), (ClientEventDef.UPDATE_USER_EXP, UpdateTitle),
-            (ClientEventDef.UPDATE_USER_LEVEL, OnLevelUp), (ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties), (ClientEventDef.USER_RENAME, UpdateName),
-            (ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle), (ClientEventDef.CHANGE_TITLE_NEW, UpdateProperties), (ClientEventDef.UPGRADE_TITLE, OnTitleUpgrade),
-            (ClientEventDef.EQUIPMENT_SET_NEW_MARK, x => SetNew(x, true)), (ClientEventDef.EQUIPMENT_REMOVE_NEW_MARK, x => SetNew(x, false)),
-            (ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS, UpdateEquipmentView), (ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, UpdateEquipmentView),
-            (ClientEventDef.HERO_PAGE_SHOW_AVATAR, _ => AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(true)),
-            (ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower), (ClientEventDef.GET_REWARD_FINSH, OnRewardShown),
-            (ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, UpdateEquipmentView),
-            (ClientEventDef.FUNC_UNLOCK, OnFunctionUnlock), (ClientEventDef.REFRESH_USER_SURVEY_STATE, OnSurveyAnswer),
-        ];
     }
 
     protected override void WhenStarted()
     {
         FuncUnlockManager.Instance.Register(FunctionType.TITLE, c_panel_title.GameObject);
+        RegisterMenus();
         if (LoginManager.Instance.Is_New_User) ClientEventManager.Instance.Update("NewUser", new List<int> { 16 });
     }
 
     protected override void WhenEnabled()
     {
-        foreach (var (name, handler) in _events) ClientEventManager.Instance.Attach(name, handler);
+        ListenToChanges();
+        ListenForMenus();
         _main_chest.RegisterEvent();
         _is_flying_dic.Clear();
         StartSurvey();
-    }
-
-    protected override void WhenDisabled()
-    {
-        foreach (var (name, handler) in _events) ClientEventManager.Instance.Detach(name, handler);
-        _main_chest.UnRegisterEvent();
     }
 
     protected override void OnShow()
@@ -116,6 +98,27 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         base._OnClickButton_portrait();
         SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
+    }
+
+    void ListenToChanges()
+    {
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE, FlyEquipment);
+        ListenWhileEnabled(ClientEventDef.UPDATE_USER_MONEY, UpdateMoney);
+        ListenWhileEnabled(ClientEventDef.UPDATE_USER_EXP, UpdateTitle);
+        ListenWhileEnabled(ClientEventDef.UPDATE_USER_LEVEL, OnLevelUp);
+        ListenWhileEnabled(ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties);
+        ListenWhileEnabled(ClientEventDef.USER_RENAME, UpdateName);
+        ListenWhileEnabled(ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle);
+        ListenWhileEnabled(ClientEventDef.CHANGE_TITLE_NEW, UpdateProperties);
+        ListenWhileEnabled(ClientEventDef.UPGRADE_TITLE, OnTitleUpgrade);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_SET_NEW_MARK, x => SetNew(x, true));
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_REMOVE_NEW_MARK, x => SetNew(x, false));
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS, UpdateEquipmentView);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, UpdateEquipmentView);
+        ListenWhileEnabled(ClientEventDef.HERO_PAGE_SHOW_AVATAR, _ => AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(true));
+        ListenWhileEnabled(ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower);
+        ListenWhileEnabled(ClientEventDef.GET_REWARD_FINSH, OnRewardShown);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, UpdateEquipmentView);
     }
 
     void BindPieces()

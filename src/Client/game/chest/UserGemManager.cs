@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using ServerCommon;
 
+// AWAITS(gems): answers constants
 public sealed class UserGemManager : Vantrel.GameSingleton<UserGemManager>, Vantrel.IGameSingleton
 {
     /// <summary>Worn gems by the attribute that their place is for.</summary>

@@ -36,14 +36,13 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
             _subkind_type = (int)(Utils.GetObjectValue(param, "subkind_type") ?? 0);
             UpdateView();
         }
-        ClientEventManager.Instance.Attach(ClientEventDef.CLOSE_GATWAY_DIALOG, OnCloseGetWay);
+        ListenWhileShown(ClientEventDef.CLOSE_GATWAY_DIALOG, OnCloseGetWay);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
         c_scrollview_item.Clear();
-        ClientEventManager.Instance.Detach(ClientEventDef.CLOSE_GATWAY_DIALOG, OnCloseGetWay);
     }
 
     /// <summary>For a whole kind of items. There is no one amount that the player has of it.</summary>

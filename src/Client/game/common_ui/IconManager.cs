@@ -23,9 +23,9 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_TITLE_PATH = FOLDER + "Title/atlas_Title.spriteatlas";
     public const string ATLAS_MAIN_ICON_PATH = FOLDER + "Main/atlas_Main.spriteatlas";
     public const string ATLAS_MONSTER_ICON_PATH = FOLDER + "Monster/atlas_Monster.spriteatlas";
-    public const string ATLAS_FISH_ICON_PATH = FOLDER + "Fish/atlas_Fish.spriteatlas";
+    public const string ATLAS_FISH_ICON_PATH = FOLDER + "Fish/atlas_Fish.spriteatlas"; // AWAITS(fishing)
     public const string ATLAS_FISH_WEATHER_ICON_PATH = FOLDER + "Fish/Weather/atlas_Fish_Weather.spriteatlas";
-    public const string ATLAS_FISH_TECHNOLOGY_ICON_PATH = FOLDER + "Fish/Technology/atlas_Fish_Technology.spriteatlas";
+    public const string ATLAS_FISH_TECHNOLOGY_ICON_PATH = FOLDER + "Fish/Technology/atlas_Fish_Technology.spriteatlas"; // AWAITS(fishing)
     public const string ATLAS_FISH_UI_PATH = FOLDER + "Fish/UI/atlas_Fish_UI.spriteatlas";
     public const string ATLAS_FISH_BAIT_ICON_PATH = FOLDER + "Fish/Bait/atlas_Fish_Bait.spriteatlas";
     public const string ATLAS_MOUNT_ICON_PATH = FOLDER + "Mount/atlas_Mount.spriteatlas";
@@ -34,21 +34,21 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_GEM_PATH = FOLDER + "GemIcon/atlas_GemIcon.spriteatlas";
     public const string ATLAS_GUILD_ICON_PATH = FOLDER + "GuildIcon/atlas_GuildIcon.spriteatlas";
     public const string ATLAS_GUILD_HEAD_PATH = FOLDER + "GuildHead/atlas_GuildHead.spriteatlas";
-    public const string ATLAS_SKY_TOWER_RUNES_ICON_PATH = FOLDER + "Adventure/atlas_Runes.spriteatlas";
+    public const string ATLAS_SKY_TOWER_RUNES_ICON_PATH = FOLDER + "Adventure/atlas_Runes.spriteatlas"; // AWAITS(sky-tower)
     public const string ATLAS_CARD_PRIVILEGE_ICON_PATH = FOLDER + "CardPrivilege/atlas_CardPrivilege.spriteatlas";
     public const string ATLAS_EMOTE_ICON_PATH = FOLDER + "ChatEmote/atlas_ChatEmote.spriteatlas";
     public const string ATLAS_BATTLE_PASS_ICON_PATH = FOLDER + "BattlePass/atlas_BattlePass.spriteatlas";
-    public const string ATLAS_ADVENTURE_ICON_PATH = FOLDER + "Adventure/atlas_Adventure.spriteatlas";
+    public const string ATLAS_ADVENTURE_ICON_PATH = FOLDER + "Adventure/atlas_Adventure.spriteatlas"; // AWAITS(adventure)
     public const string ATLAS_RELIC_ICON_PATH = FOLDER + "Relic/atlas_Relic.spriteatlas";
     public const string ATLAS_FASHION_ICON_PATH = FOLDER + "FashionAttire/atlas_FashionAttire.spriteatlas";
     public const string ATLAS_FASHION_SCENE_PATH = FOLDER + "FashionScene/atlas_FashionScene.spriteatlas";
     public const string ATLAS_BOUNTY_BOSS_ICON_PATH = FOLDER + "Bounty/Icon/atlas_Bounty_Icon.spriteatlas";
     public const string ATLAS_HEROBAORD_ICON_PATH = FOLDER + "Heroboard/Icon/atlas_Heroboard_Icon.spriteatlas";
-    public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas";
+    public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas"; // AWAITS(goddess)
     public const string ATLAS_WEEKLY_TASK_ICON_PATH = FOLDER + "WeeklyTask/atlas_WeeklyTask.spriteatlas";
-    public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas";
-    public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas";
-    public const string ATLAS_DAY_ADVENTURE_ICON_PATH = FOLDER + "DayAdventure/Icon/atlas_DayAdventure_Icon.spriteatlas";
+    public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas"; // AWAITS(festivals)
+    public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas"; // AWAITS(festivals)
+    public const string ATLAS_DAY_ADVENTURE_ICON_PATH = FOLDER + "DayAdventure/Icon/atlas_DayAdventure_Icon.spriteatlas"; // AWAITS(day-adventure)
     public const string ATLAS_BUBBLE_QUALITY_ICON_PATH = FOLDER + "BubbleQuality/atlas_BubbleQuality.spriteatlas";
 
     public Atlas? Rank_User_Atlas => field ??= Load(ATLAS_RANK_USER_PATH);

@@ -7,6 +7,7 @@ public abstract class CommonSummonActivityManagerBase
     public abstract int GetLimitRewardGotCount(int id);
 }
 
+// AWAITS(festivals): answers constants
 public static class CommonSummonActivityManagerFactory
 {
     /// <summary>Null for what is no such event.</summary>

@@ -1,3 +1,4 @@
+// AWAITS(festivals): answers constants
 /// <summary>The festivals that run now.</summary>
 public sealed class FestivityManager : Vantrel.GameSingleton<FestivityManager>, Vantrel.IGameSingleton
 {

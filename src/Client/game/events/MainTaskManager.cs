@@ -1,5 +1,6 @@
 using Vantrel;
 
+// AWAITS(main-tasks): answers constants
 /// <summary>The one task after the other that leads through the game.</summary>
 public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingleton
 {

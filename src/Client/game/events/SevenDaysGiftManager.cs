@@ -1,6 +1,7 @@
 using System;
 using Vantrel;
 
+// AWAITS(seven-days): answers constants
 /// <summary>A gift for each of the first seven days.</summary>
 public sealed class SevenDaysGiftManager : GameSingleton<SevenDaysGiftManager>, IGameSingleton
 {

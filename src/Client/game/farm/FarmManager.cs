@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 
+// AWAITS(farm): answers constants
 /// <summary>The player's farm.</summary>
 public sealed class FarmManager : Vantrel.GameSingleton<FarmManager>, Vantrel.IGameSingleton
 {

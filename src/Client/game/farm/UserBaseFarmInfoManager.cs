@@ -1,3 +1,4 @@
+// AWAITS(farm): answers constants
 /// <summary>The level of the farm and of its lands.</summary>
 public sealed class UserBaseFarmInfoManager : Vantrel.GameSingleton<UserBaseFarmInfoManager>, Vantrel.IGameSingleton
 {

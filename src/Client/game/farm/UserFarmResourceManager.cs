@@ -1,5 +1,6 @@
 using Vantrel;
 
+// AWAITS(farm): answers constants
 /// <summary>What the farm is built and fed with.</summary>
 public sealed class UserFarmResourceManager : GameSingleton<UserFarmResourceManager>, IGameSingleton
 {

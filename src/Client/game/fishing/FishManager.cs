@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using ServerCommon;
 
+// AWAITS(fishing): answers constants
 /// <summary>The player's fish, and what their book and the fishing technology add to the hero.</summary>
 public sealed class FishManager : Vantrel.GameSingleton<FishManager>, Vantrel.IGameSingleton
 {

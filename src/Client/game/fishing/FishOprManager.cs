@@ -1,5 +1,6 @@
 using Vantrel;
 
+// AWAITS(fishing): answers constants
 /// <summary>Steps whatever moves while somebody fishes.</summary>
 public sealed class FishOprManager : GameSingleton<FishOprManager>, IGameSingleton
 {

@@ -1,5 +1,6 @@
 using ServerCommon;
 
+// AWAITS(guild): answers constants
 /// <summary>The player's guild.</summary>
 public sealed class GuildManager : Vantrel.GameSingleton<GuildManager>, Vantrel.IGameSingleton
 {

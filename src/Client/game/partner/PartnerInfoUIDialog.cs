@@ -1,6 +1,7 @@
 using Corvel;
 using UIBinderGenerator;
 
+// AWAITS(partners): only what others need of it so far
 /// <summary>A partner as he comes, or as the player has raised him. Opened with show_config and his row as config.</summary>
 public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
 {

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using ServerCommon;
 
+// AWAITS(partners): answers constants
 /// <summary>The player's partners and what they add to the hero.</summary>
 public sealed class PartnerManager : Vantrel.GameSingleton<PartnerManager>, Vantrel.IGameSingleton
 {

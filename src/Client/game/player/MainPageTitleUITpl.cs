@@ -25,7 +25,7 @@ public sealed class MainPageTitleUITpl : MainPageTitleUITplGen
 
     void _UpdateName()
     {
-        var text = Lang.Get("LEVEL_DESC").Replace("{level}", NumberText.Of(User.Instance.Level));
+        var text = Lang.Get("LEVEL_DESC", "{level}", User.Instance.Level);
         if (UserTitleNewManager.Instance.Title_Model is { } title && TitleConfig.Get(title.Current_Title) is { } row) text += "\n" + row.name;
         c_txt_title_name.Text = text;
     }

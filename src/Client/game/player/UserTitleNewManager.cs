@@ -1,3 +1,4 @@
+// AWAITS(titles): answers constants
 /// <summary>The player's title and the way to the next one.</summary>
 public sealed class UserTitleNewManager : Vantrel.GameSingleton<UserTitleNewManager>, Vantrel.IGameSingleton
 {

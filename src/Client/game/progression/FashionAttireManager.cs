@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 
+// AWAITS(fashion): answers constants
 public sealed class FashionAttireManager : Vantrel.GameSingleton<FashionAttireManager>, Vantrel.IGameSingleton
 {
     /// <summary>0: none.</summary>

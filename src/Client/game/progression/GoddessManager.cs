@@ -1,5 +1,6 @@
 using ServerCommon;
 
+// AWAITS(goddess): answers constants
 /// <summary>How far the hero has come on the goddess's way.</summary>
 public sealed class GoddessManager : Vantrel.GameSingleton<GoddessManager>, Vantrel.IGameSingleton
 {

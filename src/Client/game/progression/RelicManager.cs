@@ -1,5 +1,6 @@
 using ServerCommon;
 
+// AWAITS(relics): answers constants
 public sealed class RelicManager : Vantrel.GameSingleton<RelicManager>, Vantrel.IGameSingleton
 {
     /// <summary>The next look at the relics fetches them anew.</summary>

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using ServerCommon;
 
+// AWAITS(mounts): answers constants
 /// <summary>The mounts and their training.</summary>
 public sealed class UserMountManager : Vantrel.GameSingleton<UserMountManager>, Vantrel.IGameSingleton
 {

@@ -1,5 +1,6 @@
 using ServerCommon;
 
+// AWAITS(wings): answers constants
 /// <summary>The hero's wings.</summary>
 public sealed class UserWingsManager : Vantrel.GameSingleton<UserWingsManager>, Vantrel.IGameSingleton
 {

@@ -1,3 +1,4 @@
+// AWAITS(arena): answers constants
 /// <summary>The arena, where players fight each other's heroes.</summary>
 public sealed class ArenaManager : Vantrel.GameSingleton<ArenaManager>, Vantrel.IGameSingleton
 {

@@ -85,7 +85,7 @@ public sealed class AdManager : Singleton<AdManager>
     void OnLoadFail(object? data)
     {
         Fail();
-        CommonAlertUIDialog.ShowAlert(Lang.Get("AD_ERROR_TIP").Replace("{error_code}", data as string), show_cancel: true);
+        CommonAlertUIDialog.ShowAlert(Lang.Get("AD_ERROR_TIP", "{error_code}", data as string), show_cancel: true);
     }
 
     void Fail()

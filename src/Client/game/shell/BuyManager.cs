@@ -1,5 +1,6 @@
 using Vantrel;
 
+// AWAITS(shop): answers constants
 /// <summary>Orders of the shops on their way to the store and back.</summary>
 public sealed class BuyManager : GameSingleton<BuyManager>, IGameSingleton
 {

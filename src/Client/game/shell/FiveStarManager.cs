@@ -1,3 +1,4 @@
+// AWAITS(rating): answers constants
 /// <summary>Asks once for a rating in the store.</summary>
 public sealed class FiveStarManager : Vantrel.GameSingleton<FiveStarManager>, Vantrel.IGameSingleton
 {

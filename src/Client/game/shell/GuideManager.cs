@@ -1,3 +1,4 @@
+// AWAITS(guide): answers constants
 /// <summary>Runs the tutorials.</summary>
 public sealed class GuideManager : Vantrel.GameSingleton<GuideManager>, Vantrel.IGameSingleton
 {

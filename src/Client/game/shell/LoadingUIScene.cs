@@ -6,7 +6,7 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The first scene of every start. It signs the player in and fetches what the game needs; one bar shows how far it is.</summary>
-public sealed class LoadingUIScene : LoadingUISceneGen
+public sealed partial class LoadingUIScene : LoadingUISceneGen
 {
     const string KEY_REMEMBER_ACCOUNT = "remember_account";
     const int SHORTEST_ACCOUNT = 6;
@@ -28,10 +28,9 @@ public sealed class LoadingUIScene : LoadingUISceneGen
     public override void OnShowScene()
     {
         base.OnShowScene();
-        var events = ClientEventManager.Instance;
-        events.Attach(ClientEventDef.REQUEST_PERMISSIONS_RESULT, OnPermissions);
-        events.Attach(ClientEventDef.ACCOUNT_LOGIN_SUCCESS, OnAccountLogin);
-        events.Attach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, ShowProgress);
+        ListenWhileShown(ClientEventDef.REQUEST_PERMISSIONS_RESULT, OnPermissions);
+        ListenWhileShown(ClientEventDef.ACCOUNT_LOGIN_SUCCESS, OnAccountLogin);
+        ListenWhileShown(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, ShowProgress);
         c_text_version.Text = "Version:" + VersionText(VersionConfig.Instance.version);
         Lang.initialize();
         DirtyWordHelper.Initialize();
@@ -42,10 +41,7 @@ public sealed class LoadingUIScene : LoadingUISceneGen
 
     public override void OnHideScene()
     {
-        var events = ClientEventManager.Instance;
-        events.Detach(ClientEventDef.REQUEST_PERMISSIONS_RESULT, OnPermissions);
-        events.Detach(ClientEventDef.ACCOUNT_LOGIN_SUCCESS, OnAccountLogin);
-        events.Detach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, ShowProgress);
+        StopListeningWhileShown();
         GameObject.Destroy();
     }
 
@@ -125,8 +121,7 @@ public sealed class LoadingUIScene : LoadingUISceneGen
         c_panel_login.GameObject.Active = false;
         c_panel_loading.GameObject.Active = true;
         LoadingDataManager.Instance.Initialize();
-        TADataSubmitUtils.SendLoginProgress("login_check_remote_version_4");
-        LoadAssets();
+        CheckRemoteVersion();
     }
 
     void LoadAssets()

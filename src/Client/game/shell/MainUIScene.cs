@@ -14,7 +14,6 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     /// <summary>Each feature adds its page. Until then its tab is closed.</summary>
     readonly Dictionary<FunctionType, UITemplate> _page_map = [];
 
-    (string Event, Action<object?> Handler)[] _events = [];
     FunctionType _current_page;
     /// <summary>The opening of the first page is over.</summary>
     bool _has_complete_enter;
@@ -46,19 +45,11 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
             _toggle_map[type].Init(type);
         }
         MakeGift();
-        _events =
-        [
-            (ClientEventDef.CUT_SCENE_COMPLETE, _ => CompleteEntry()),
-            (ClientEventDef.ENTER_FIGHT_FIELD, _ => ShowWorld(false)), (ClientEventDef.EXIT_FIGHT_FIELD, _ => ShowWorld(true)),
-            (ClientEventDef.SHOW_GIFT_ONLINE, _ => ShowGift()), (ClientEventDef.GIFT_ONLINE_REWARDED, _ => HideGift()),
-        ];
-        foreach (var (name, handler) in _events) ClientEventManager.Instance.Attach(name, handler);
-    }
-
-    protected override void WhenDestroyed()
-    {
-        foreach (var (name, handler) in _events) ClientEventManager.Instance.Detach(name, handler);
-        base.WhenDestroyed();
+        ListenWhileAlive(ClientEventDef.CUT_SCENE_COMPLETE, _ => CompleteEntry());
+        ListenWhileAlive(ClientEventDef.ENTER_FIGHT_FIELD, _ => ShowWorld(false));
+        ListenWhileAlive(ClientEventDef.EXIT_FIGHT_FIELD, _ => ShowWorld(true));
+        ListenWhileAlive(ClientEventDef.SHOW_GIFT_ONLINE, _ => ShowGift());
+        ListenWhileAlive(ClientEventDef.GIFT_ONLINE_REWARDED, _ => HideGift());
     }
 
     public override void OnShowScene()

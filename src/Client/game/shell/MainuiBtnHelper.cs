@@ -1,7 +1,7 @@
 using Engine;
 using static MainuiBtnDefine.Type;
 
-/// <summary>Makes the buttons of the main menu and knows what opens behind each.</summary>
+/// <summary>Makes the buttons of the main menu and answers their taps.</summary>
 public static class MainuiBtnHelper
 {
     /// <summary>These wait until their feature shows them.</summary>
@@ -29,23 +29,6 @@ public static class MainuiBtnHelper
             return;
         }
         button.Parent?.Close();
-        Open(button.Menu_Type);
-    }
-
-    /// <summary>Each feature adds its line.</summary>
-    static void Open(MainuiBtnDefine.Type type)
-    {
-        switch (type)
-        {
-            case MainMenu_announce when !string.IsNullOrWhiteSpace(GameGlobal.Annc_Text):
-                CommonAnncUIDialog.Show(GameGlobal.Annc_Text);
-                break;
-            case MainMenu_survey:
-                PlatformHelper.OpenUserSurveyActivity();
-                break;
-            case MainMenu_fb:
-                Device.OpenAddress(GameGlobal.FB_URL);
-                break;
-        }
+        button.Entry?.Open(param);
     }
 }

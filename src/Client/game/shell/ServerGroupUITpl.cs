@@ -11,13 +11,7 @@ public sealed class ServerGroupUITpl : ServerGroupUITplGen, ICell<int>
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        ClientEventManager.Instance.Attach(ClientEventDef.SWITCH_SERVER_GROUP, OnSwitchGroup);
-    }
-
-    protected override void WhenDisabled()
-    {
-        base.WhenDisabled();
-        ClientEventManager.Instance.Detach(ClientEventDef.SWITCH_SERVER_GROUP, OnSwitchGroup);
+        ListenWhileEnabled(ClientEventDef.SWITCH_SERVER_GROUP, OnSwitchGroup);
     }
 
     public void ScrollCellContent(int group_id)

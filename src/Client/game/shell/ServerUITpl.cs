@@ -53,7 +53,7 @@ public sealed class ServerUITpl : ServerUITplGen, ICell<MsgEntry>
         else if (_msg_entry.IsStop()) Prompt.AutoAlert(Lang.Get("STOP_SERVER_CAN_NOT_LOGIN"));
         else
         {
-            var (question, entry_id) = (Lang.Get("SWITCH_TO_SERVER").Replace("{server_name}", _msg_entry.entry_name), _msg_entry.entry_id);
+            var (question, entry_id) = (Lang.Get("SWITCH_TO_SERVER", "{server_name}", _msg_entry.entry_name), _msg_entry.entry_id);
             CommonAlertUIDialog.ShowAlert(question, "", () => SwitchServerManager.Instance.SwitchServer(entry_id, PlatformHelper.RestartGame, null), true, null);
         }
     }

@@ -12,7 +12,7 @@ using Vantrel;
 /// </summary>
 public static class TADataSubmitUtils
 {
-    /// <summary>Goes with every event. Features that are not written yet have nothing to say.</summary>
+    /// <summary>Goes with every event.</summary>
     static readonly (string Name, Func<object?> Value)[] _base =
     [
         ("base_open_id", () => User.Instance.Pid),
@@ -38,7 +38,7 @@ public static class TADataSubmitUtils
         ("base_role_cntr_re", () => Hero?.GetIgnoreHitBack() ?? 0),
         ("base_role_steallife_re", () => Hero?.GetIgnoreSuckBlood() ?? 0),
         ("base_maintask_id", () => MainTaskManager.Instance.Task_Id),
-        ("base_stage_id", Nothing),
+        ("base_stage_id", Nothing), // AWAITS(adventure)
         ("base_chest", () => Money(MoneyType.Box)),
         ("base_diamond", () => Money(MoneyType.Diamond)),
         ("base_coin", () => Money(MoneyType.Coin)),
@@ -58,23 +58,23 @@ public static class TADataSubmitUtils
         ("maintask_latest", () => MainTaskManager.Instance.Task_Id),
         ("title_latest", () => UserTitleNewManager.Instance.Title_Model?.Current_Title ?? 0),
         ("farm_level_latest", () => UserBaseFarmInfoManager.Instance.Farm_Level),
-        ("arena_rank_latest", Nothing),
-        ("newbie_level", Nothing),
+        ("arena_rank_latest", Nothing), // AWAITS(arena)
+        ("newbie_level", Nothing), // AWAITS(gift-packs)
         ("month_card_active", () => CardPrivilegeManager.Instance.IsMonthCard()),
         ("year_card_activeyear_card_active", () => CardPrivilegeManager.Instance.IsYearCard()),
-        ("battlepass_silver_active", Nothing),
-        ("battlepass_gold_active", Nothing),
-        ("guild_id", NoText),
-        ("guild_position", () => GuildRole.NONE),
-        ("skytower_level_latest", Nothing),
-        ("skytower_rank_latest", NoText),
-        ("spacerift_damage_latest", Nothing),
-        ("spacerift_rank_latest", NoText),
-        ("wing_level_latest", Nothing),
-        ("wing_stage_latest", Nothing),
+        ("battlepass_silver_active", Nothing), // AWAITS(battle-pass)
+        ("battlepass_gold_active", Nothing), // AWAITS(battle-pass)
+        ("guild_id", NoText), // AWAITS(guild)
+        ("guild_position", () => GuildRole.NONE), // AWAITS(guild)
+        ("skytower_level_latest", Nothing), // AWAITS(sky-tower)
+        ("skytower_rank_latest", NoText), // AWAITS(sky-tower)
+        ("spacerift_damage_latest", Nothing), // AWAITS(rift)
+        ("spacerift_rank_latest", NoText), // AWAITS(rift)
+        ("wing_level_latest", Nothing), // AWAITS(wings)
+        ("wing_stage_latest", Nothing), // AWAITS(wings)
         ("wing_id_latest", () => UserWingsManager.Instance.GetCurrentWingsConfig()?.id ?? 0),
-        ("mount_level_latest", Nothing),
-        ("partner_level_latest", Nothing),
+        ("mount_level_latest", Nothing), // AWAITS(mounts)
+        ("partner_level_latest", Nothing), // AWAITS(partners)
         ("gem_resonance_level_latest", () => UserGemManager.Instance.Gem_Interact_Level),
     ];
 
@@ -112,8 +112,8 @@ public static class TADataSubmitUtils
     public static void UpdateUserInfo() => SetTAUserData([]);
     public static void SetUserLoginInfo(Dictionary<string, string?> eventData) => SetTAUserData(eventData);
     public static void SetUserOnceFirstLoginTime(int first_login_time) => SetTAUserOnceData(new() { ["first_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(first_login_time) });
-    public static void SetUserStageIdInfo() => SetTAUserData(new() { ["stage_id_latest"] = "0" });
-    public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = null });
+    public static void SetUserStageIdInfo() => SetTAUserData(new() { ["stage_id_latest"] = "0" }); // AWAITS(adventure)
+    public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = null }); // AWAITS(fishing)
 
     public static void SendUserOnLineTime(int day, int time)
     {

@@ -1,5 +1,6 @@
 using Vantrel;
 
+// AWAITS(online-time): answers constants
 /// <summary>Counts how long the player stays.</summary>
 public sealed class UserOnlineTimeManager : GameSingleton<UserOnlineTimeManager>, IGameSingleton
 {

@@ -1,3 +1,4 @@
+// AWAITS(cards): answers constants
 /// <summary>The smith's weekly card: the automatic opening may put pieces on.</summary>
 public sealed class CardIronsmithWeeklyManager : Vantrel.GameSingleton<CardIronsmithWeeklyManager>, Vantrel.IGameSingleton
 {

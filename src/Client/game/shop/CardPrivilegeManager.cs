@@ -1,3 +1,4 @@
+// AWAITS(cards): answers constants
 /// <summary>The month and the year card.</summary>
 public sealed class CardPrivilegeManager : Vantrel.GameSingleton<CardPrivilegeManager>, Vantrel.IGameSingleton
 {

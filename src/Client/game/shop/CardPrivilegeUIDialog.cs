@@ -1,5 +1,6 @@
 using UIBinderGenerator;
 
+// AWAITS(cards): only what others need of it so far
 /// <summary>The month and the year card.</summary>
 public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
 {

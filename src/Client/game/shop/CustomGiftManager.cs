@@ -1,3 +1,4 @@
+// AWAITS(gift-packs): answers constants
 /// <summary>Gift packs that the server offers to this player.</summary>
 public sealed class CustomGiftManager : Vantrel.GameSingleton<CustomGiftManager>, Vantrel.IGameSingleton
 {

@@ -1,5 +1,6 @@
 using UIBinderGenerator;
 
+// AWAITS(gift-packs): only what others need of it so far
 /// <summary>The gift packs on offer, one a page.</summary>
 public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
 {

@@ -1,0 +1,3 @@
+// AWAITS(adventure): when these light
+public sealed class RedDotAdventure : RedDotAuto { public override RedDotType Type => RedDotType.ADVENTURE; }
+public sealed class RedDotAdventureReward : RedDot { public override RedDotType Type => RedDotType.ADVENTURE_REWARD; }

@@ -1,0 +1,2 @@
+// AWAITS(bag): when it lights
+public sealed class RedDotBag : RedDotAuto { public override RedDotType Type => RedDotType.BAG; }

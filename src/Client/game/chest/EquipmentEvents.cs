@@ -1,0 +1,13 @@
+public static partial class ClientEventDef
+{
+    public const string EQUIPMENT_CHANGE_VIEW = "EQUIPMENT_NEW_ICON";
+    public const string EQUIPMENT_CHANGE = "EQUIPMENT_CHANGE";
+    public const string EQUIPMENT_REFRESH_ALL_EQUIPMENT = "EQUIPMENT_REFRESH_ALL_EQUIPMENT";
+    public const string EQUIPMENT_CHANGE_TRANS_SUCCESS = "EQUIPMENT_CHANGE_TRANS_SUCCESS";
+    public const string EQUIPMENT_GET_NEW = "EQUIPMENT_GET_NEW";
+    public const string EQUIPMENT_SELL = "EQUIPMENT_SELL";
+    public const string EQUIPMENT_COMPARE = "EQUIPMENT_COMPARE";
+    public const string EQUIPMENT_PULL_TRANS_INFO_SUCCESS = "EQUIPMENT_PULL_TRANS_INFO_SUCCESS";
+    public const string EQUIPMENT_SET_NEW_MARK = "EQUIPMENT_SET_NEW_MARK";
+    public const string EQUIPMENT_REMOVE_NEW_MARK = "EQUIPMENT_REMOVE_NEW_MARK";
+}

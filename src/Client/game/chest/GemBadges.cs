@@ -1,0 +1,2 @@
+// AWAITS(gems): when it lights
+public sealed class RedDotGem : RedDotAuto { public override RedDotType Type => RedDotType.Gem; }

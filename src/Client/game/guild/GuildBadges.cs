@@ -1,0 +1,2 @@
+// AWAITS(guild): when it lights
+public sealed class RedDotGuild : RedDotAuto { public override RedDotType Type => RedDotType.GUILD; }

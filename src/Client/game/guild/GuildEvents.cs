@@ -1,0 +1,6 @@
+public static partial class ClientEventDef
+{
+    public const string USER_GUILD_REFRESH_RECOMMEND = "USER_GUILD_RECOMMEND";
+    public const string USER_GUILD_REQUEST_ACCELERATE_SUCCESS = "USER_GUILD_REQUEST_ACCELERATE_SUCCESS";
+    public const string USER_GUILD_ACCELERATE_RESET = "USER_GUILD_ACCELERATE_RESET";
+}

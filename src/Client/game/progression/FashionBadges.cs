@@ -1,0 +1,2 @@
+// AWAITS(fashion): when it lights
+public sealed class RedDotFashion : RedDotAuto { public override RedDotType Type => RedDotType.FASHION; }

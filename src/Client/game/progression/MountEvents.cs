@@ -1,0 +1,4 @@
+public static partial class ClientEventDef
+{
+    public const string MOUNT_ATTR_CHANGE = "MOUNT_ATTR_CHANGE";
+}

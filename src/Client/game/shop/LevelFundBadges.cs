@@ -1,0 +1,3 @@
+// AWAITS(funds): when these light
+public sealed class RedDotLevelFundBox : RedDotAuto { public override RedDotType Type => RedDotType.LevelFundBox; }
+public sealed class RedDotLevelFundRole : RedDotAuto { public override RedDotType Type => RedDotType.LevelFundRole; }

@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using ProtobufLibrary;
+using ServerCommon;
+
+namespace Server.Fights;
+
+/// <param name="HitPoints">Of every unit at the end, by its id.</param>
+public sealed record Outcome(MsgFightReport Report, IReadOnlyDictionary<int, int> HitPoints);
+
+/// <summary>A whole fight, fought in advance and written down for the replay. The same sides and the same seed give the same report.</summary>
+public sealed class Battle
+{
+    public const int MOST_ROUNDS = 15, LONGEST_CHAIN = 3;
+
+    readonly MsgFightReport _report;
+    readonly List<Combatant> _everybody = [];
+    List<Combatant> _attackers = [], _defenders = [];
+    int _action_id, _group_id;
+
+    Battle(ModuleType mode, int seed)
+    {
+        _report = new() { module_type = mode, attacker_wave = new(), defender_wave = new() };
+        Luck = new(seed);
+    }
+
+    public Random Luck { get; }
+
+    /// <summary>From 1 in every wave.</summary>
+    public int Round { get; private set; }
+
+    bool IsDecided => !_attackers.Exists(x => x.IsAlive) || !_defenders.Exists(x => x.IsAlive);
+
+    /// <summary>The attackers meet one team after the other, and take their wounds and stuns along.</summary>
+    public static Outcome Fight(ModuleType mode, Team attackers, IReadOnlyList<Team> waves, int seed)
+    {
+        var battle = new Battle(mode, seed);
+        battle._report.result = battle.FightWaves(attackers, waves) ? FightResult.WIN : FightResult.FAIL;
+        return new(battle._report, battle._everybody.ToDictionary(x => x.Id, x => x.Hp));
+    }
+
+    /// <summary>Those who still stand, the foremost first.</summary>
+    public IEnumerable<Combatant> FoesOf(Combatant unit) => (unit.IsAttacker ? _defenders : _attackers).Where(x => x.IsAlive);
+
+    bool FightWaves(Team attackers, IReadOnlyList<Team> waves)
+    {
+        (var attacker_group, _attackers) = Enlist(attackers, is_attacker: true);
+        foreach (var (group, units) in waves.Select(x => Enlist(x, is_attacker: false)).ToList())
+        {
+            _defenders = units;
+            var wave = new MsgFightWave { attacker_group_id = attacker_group, defender_group_id = group };
+            _report.wave_list.Add(wave);
+            for (Round = 1; Round <= MOST_ROUNDS && !IsDecided; Round++) wave.round_list.Add(FightRound());
+            if (_defenders.Exists(x => x.IsAlive)) return false;
+        }
+        return true;
+    }
+
+    (int Group, List<Combatant> Units) Enlist(Team team, bool is_attacker)
+    {
+        var group = new MsgFightUnitGroup { group_id = ++_group_id, name = team.Name };
+        var units = team.Fighters.Select((x, i) => new Combatant(_everybody.Count + 1 + i, x, is_attacker)).ToList();
+        _everybody.AddRange(units);
+        group.fight_units.AddRange(units.Select((x, i) => x.ToMessage(group.group_id, i)));
+        (is_attacker ? _report.attacker_wave : _report.defender_wave)!.unit_groups.Add(group);
+        return (group.group_id, units);
+    }
+
+    MsgFightRound FightRound()
+    {
+        var round = new MsgFightRound();
+        // the sort is stable: of two who are equally fast the attacker is first
+        foreach (var unit in _attackers.Concat(_defenders).OrderByDescending(x => x[GameProperty.SPEED]))
+            if (unit.IsAlive && !IsDecided) round.action_list.Add(TakeTurn(unit));
+        return round;
+    }
+
+    MsgFightAction TakeTurn(Combatant unit)
+    {
+        if (unit.IsStunned)
+        {
+            unit.IsStunned = false;
+            return Begin(FightActionType.NONE, unit);
+        }
+        unit.Turns++;
+        return unit.Fighter.Skills.FirstOrDefault(x => x.IsDue(unit, this)) is { } skill ? Cast(unit, skill) : Strike(unit, FoesOf(unit).First());
+    }
+
+    MsgFightAction Cast(Combatant caster, Skill skill)
+    {
+        var action = Begin(FightActionType.SKILL, caster);
+        action.skill_action = new() { action_id = action.action_id, skill_id = skill.Row, caster_id = caster.Id };
+        skill.Cast(caster, this, action);
+        return action;
+    }
+
+    /// <summary>A strike with all that follows from it: first the victim's answer, then the striker's next one.</summary>
+    MsgFightAction Strike(Combatant striker, Combatant victim, int depth = 0)
+    {
+        var action = Hit(striker, victim, may_stun: true);
+        if (victim is { IsAlive: true, IsStunned: false } && Happens(GameProperty.HIT_BACK, victim, striker))
+            action.hit_back = Hit(victim, striker, may_stun: false);
+        if (striker.IsAlive && victim.IsAlive && depth < LONGEST_CHAIN && Happens(GameProperty.CONTINUES_HIT, striker, victim))
+            action.continues_hit = Strike(striker, victim, depth + 1);
+        return action;
+    }
+
+    MsgFightAction Hit(Combatant striker, Combatant victim, bool may_stun)
+    {
+        var action = Begin(FightActionType.ATTACK, striker);
+        action.defender_id = victim.Id;
+        var hit = action.attack_action = new() { victim_id = victim.Id };
+        if (Happens(GameProperty.DODGE, victim, striker))
+        {
+            hit.action_flag = FightActionFlag.DODGE;
+            return action;
+        }
+
+        var blow = Blow.Roll(striker, victim, Luck);
+        hit.damage = blow.Damage;
+        hit.suck_blood = (int)Math.Clamp(striker[GameProperty.HP] - striker.Hp, 0, blow.Damage * Blow.Odds(GameProperty.SUCK_BLOOD, striker, victim));
+        striker.Hp += hit.suck_blood;
+        victim.Hp -= hit.damage;
+        if (blow.IsCritical) hit.action_flag |= FightActionFlag.CRIT;
+        if (may_stun && victim.IsAlive && Happens(GameProperty.STUN, striker, victim))
+        {
+            hit.action_flag |= FightActionFlag.STUN;
+            victim.IsStunned = true;
+        }
+        return action;
+    }
+
+    MsgFightAction Begin(FightActionType type, Combatant actor) => new() { action_id = ++_action_id, action_type = type, attacker_id = actor.Id };
+
+    bool Happens(GameProperty special, Combatant owner, Combatant other) => Luck.NextDouble() < Blow.Odds(special, owner, other);
+}

@@ -1,0 +1,20 @@
+using System.Collections.Generic;
+using ProtobufLibrary;
+using ServerCommon;
+
+namespace Server.Fights;
+
+/// <summary>Somebody as he walks onto the field. A fight never changes him.</summary>
+/// <param name="Look">A hero's attire; for all others a row of cfg_avatar.</param>
+/// <param name="Attributes">As reports carry them: rates in ten-thousandths.</param>
+public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<GameProperty, int> Attributes)
+{
+    public IReadOnlyList<MsgFightEquipment> Worn { get; init; } = [];
+    public GameProperty Wings { get; init; }
+
+    /// <summary>The first one that is due takes his turn.</summary>
+    public IReadOnlyList<Skill> Skills { get; init; } = [];
+}
+
+/// <summary>Up to three who stand on one side together, from the front to the back. The foremost takes the blows.</summary>
+public sealed record Team(string Name, params IReadOnlyList<Fighter> Fighters);

@@ -1,0 +1,82 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+
+namespace Testing;
+
+/// <summary>A wall clock that goes on only when a test says so, with all that waits for it.</summary>
+public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone = null) : TimeProvider
+{
+    readonly Lock _door = new();
+    readonly List<Timer> _timers = [];
+    DateTimeOffset _now = start?.ToUniversalTime() ?? new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+
+    /// <summary>The clock that measures spans of time goes with this one too: silent connections run out.</summary>
+    public bool TurnsStopwatch { get; init; }
+
+    public override TimeZoneInfo LocalTimeZone { get; } = zone ?? TimeZoneInfo.Utc;
+
+    public override long TimestampFrequency => TurnsStopwatch ? TimeSpan.TicksPerSecond : base.TimestampFrequency;
+
+    public override long GetTimestamp() => TurnsStopwatch ? GetUtcNow().Ticks : base.GetTimestamp();
+
+    public override DateTimeOffset GetUtcNow()
+    {
+        lock (_door) return _now;
+    }
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, () => callback(state));
+        timer.Change(dueTime, period);
+        return timer;
+    }
+
+    public void Advance(double seconds)
+    {
+        List<Timer> due;
+        lock (_door)
+        {
+            _now += TimeSpan.FromSeconds(seconds);
+            due = [.. _timers.Where(x => x.Due <= _now)];
+            foreach (var timer in due) _timers.Remove(timer);
+        }
+        foreach (var timer in due) timer.Ring();
+    }
+
+    sealed class Timer(ManualTime owner, Action ring) : ITimer
+    {
+        internal DateTimeOffset Due { get; private set; }
+
+        TimeSpan _period;
+
+        /// <summary>Once, however many periods have passed.</summary>
+        internal void Ring()
+        {
+            if (_period > TimeSpan.Zero) Change(_period, _period);
+            ring();
+        }
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            lock (owner._door)
+            {
+                owner._timers.Remove(this);
+                _period = dueTime < TimeSpan.Zero ? TimeSpan.Zero : period;
+                if (dueTime < TimeSpan.Zero) return true;
+                Due = owner._now + dueTime;
+                owner._timers.Add(this);
+            }
+            return true;
+        }
+
+        public void Dispose() => Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+
+        public System.Threading.Tasks.ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}
