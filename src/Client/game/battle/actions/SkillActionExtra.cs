@@ -9,7 +9,7 @@ public sealed class SkillActionExtra : IAnimatorEventListener, IUpdateViewAction
     readonly int _action_id;
     /// <summary>Whose event it waits for. Below 1: anybody's.</summary>
     readonly int _event_unit;
-    bool _cast_complete;
+    bool _has_fired, _cast_complete;
     ExtraActionState _action_state;
     float _delay_time;
 
@@ -17,21 +17,21 @@ public sealed class SkillActionExtra : IAnimatorEventListener, IUpdateViewAction
     public SkillActionExtra(MsgSkillAction message)
     {
         (_action_id, _event_unit, _extra_actions) = (message.action_id, message.event_unit, new(message));
-        (Cast_Unit, Skill_Config) = (FightManager.FindUnit(message.caster_id)!, FightSkillConfig.Get(message.skill_id)!);
-        if (Skill_Config is null || Cast_Unit is null) return;
-        Block_Action = (BlockActionType)Skill_Config.block_action;
+        if (FightSkillConfig.Get(message.skill_id) is not { } row || FightManager.FindUnit(message.caster_id) is not { } caster) return;
+        (Cast_Unit, Skill_Config, Block_Action) = (caster, row, (BlockActionType)row.block_action);
         FightManager.Instance.AddListener(Skill_Config.Event_Type, OnCastSkill);
     }
 
-    public FightUnit Cast_Unit { get; }
-    public FightSkillConfig Skill_Config { get; }
+    public FightUnit Cast_Unit { get; } = null!;
+    public FightSkillConfig Skill_Config { get; } = null!;
     public DamageNumberType Damage_Type => DamageNumberType.NORMAL;
     public BlockActionType Block_Action { get; }
 
     public void OnCastSkill(FightEvent e)
     {
         var field = FightManager.Instance.FightField;
-        if (_action_state != ExtraActionState.NONE || field?.Action_Id < _action_id || (_event_unit >= 1 && _event_unit != e.Unit_Id)) return;
+        if (_has_fired || field?.Action_Id < _action_id || (_event_unit >= 1 && _event_unit != e.Unit_Id)) return;
+        _has_fired = true; // a delivery that began earlier may still reach it
         FightManager.Instance.RemoveListener(Skill_Config.Event_Type, OnCastSkill);
         field?.TriggerSkill(this);
     }

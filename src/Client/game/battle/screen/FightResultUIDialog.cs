@@ -18,6 +18,9 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
 
     public static FightResultUIDialog? Instance => Single<FightResultUIDialog>();
 
+    /// <summary>The fight whose result is shown.</summary>
+    public FightParam? Fight { get; private set; }
+
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -34,6 +37,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
     {
         base.OnShowDialog(param);
         if (param is not FightResultParam(var fight, var is_skip)) return;
+        Fight = fight;
         var report = fight.Report;
         TADataSubmitUtils.SendTAEvent("battle_result", new()
         {
@@ -54,24 +58,13 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        CommonItemUITplPool.Instance.Despawn(_common_item_list);
+        AwardGrid.Clear(_common_item_list);
         PopUpManager.Instance.RemovePopUp(typeof(FightUIDialog));
         if (!_is_win) OfferNewbieGift();
     }
 
-    void ShowRewards(List<ThingBase>? rewards)
-    {
-        CommonItemUITplPool.Instance.Despawn(_common_item_list);
-        // copies: the list is a table's own, and merging adds up in its items
-        foreach (var reward in ThingUtils.Merge(rewards?.ConvertAll(x => x.Copy()) ?? []))
-        {
-            if (CommonItemUITplPool.Instance.Spawn(c_panel_reward.Transform) is not { } cell) return;
-            cell.Transform.ToLast();
-            cell.GameObject.Name = $"Reward{_common_item_list.Count}";
-            cell.UpdateView(reward);
-            _common_item_list.Add(cell);
-        }
-    }
+    /// <summary>Copies: the list is a table's own, and merging adds up in its items.</summary>
+    void ShowRewards(List<ThingBase>? rewards) => AwardGrid.Fill(c_panel_reward, _common_item_list, ThingUtils.Merge(rewards?.ConvertAll(x => x.Copy()) ?? []));
 
     void OnDialogOpened(object? dialog)
     {

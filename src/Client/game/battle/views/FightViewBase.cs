@@ -5,8 +5,9 @@ using Engine;
 /// <summary>A place of a figure, as its template names it.</summary>
 public sealed class BindPointConfig
 {
-    [Stored] public BindPointType bind_type { get; set; }
-    [Stored] public Transform? bind_point { get; set; }
+    public BindPointType bind_type { get; set; }
+    /// <summary>The name of a node: all copies of a template share this record.</summary>
+    public string bind_point { get; set; } = "";
 }
 
 /// <summary>What is seen of a unit. Its animator is stepped by hand, so it keeps the time of the fight.</summary>
@@ -73,7 +74,7 @@ public abstract class FightViewBase : Component
     protected sealed override void WhenWoken()
     {
         foreach (var config in bind_point_configs)
-            if (config.bind_point is { } point) _bind_points.TryAdd(config.bind_type, point);
+            if (Transform.FindDeep(config.bind_point) is { } point) _bind_points.TryAdd(config.bind_type, point);
         Measure();
         OnAwake();
     }

@@ -15,6 +15,7 @@ public sealed class FightViewHero : FightViewBase
         _role_base.Initialize(unit.Res_Manager!);
         // the same body is turned by a finger on the hero page; here it only looks left or right
         Transform.Find(RoleBase.BODY)?.SideOn = true;
+        Get<Figure>()?.Narrowest = 0;
         TakeOver(_role_base.Animator);
         base.Init(unit);
     }
