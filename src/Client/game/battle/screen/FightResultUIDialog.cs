@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
@@ -11,7 +12,8 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
     const int GUIDE_EVENT_FIGHT_FAIL = 32;
 
     /// <summary>Where the shortcuts lead. The one to the chest closes all dialogs by itself.</summary>
-    static readonly HashSet<string> _function_types = ["WingsUIDialog", "MountUIDialog", "PartnerUIDialog", "GemUIDialog", "RelicUIDialog", "GoddessUIDialog"];
+    static readonly IReadOnlyList<string> _function_types =
+        ["WingsUIDialog", "MountUIDialog", "PartnerUIDialog", "GemUIDialog", "RelicUIDialog", "GoddessUIDialog"];
 
     readonly List<CommonItemUITpl> _common_item_list = [];
     bool _is_win;
