@@ -130,6 +130,16 @@ static class Equipment
         foreach (var piece in WornBy(player)) share.Add($"{piece.Basic}|{piece.Extra}");
     }
 
+    [Shows]
+    static void Show(Player player, MsgProvideData view) => view.equip_data = new() { equip_list = [.. WornBy(player).Select(Worn)] };
+
+    /// <summary>Fills every slot, with pieces that together have the attack of this age.</summary>
+    public static void Grow(Player player, Age age, ChestRow chest)
+    {
+        var attack = age.Care * age.Along(300, 1900, 5200, 5900, 11000, 19000, 77000, 120000) / Rolls.Slots.Count;
+        foreach (var slot in Rolls.Slots) player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);
+    }
+
     public static IEnumerable<Piece> WornBy(Player player) => player.State<EquipmentState>().Worn.Values;
 
     public static List<MsgUserEquipmentCandidateData> Candidates(Player player) =>
