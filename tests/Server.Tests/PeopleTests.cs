@@ -11,11 +11,11 @@ namespace Server.Tests;
 public class PeopleTests
 {
     [Theory]
-    [InlineData(1 / 96.0, 9, 5, 1900)]
-    [InlineData(1 / 24.0, 24, 8, 5200)]
-    [InlineData(3, 41, 11, 11000)]
-    [InlineData(7, 62, 15, 19000)]
-    [InlineData(30, 131, 33, 77000)]
+    [InlineData(1 / 96.0, 9, 5, 1200)]
+    [InlineData(1 / 24.0, 24, 8, 4050)]
+    [InlineData(3, 41, 11, 8000)]
+    [InlineData(7, 62, 15, 14000)]
+    [InlineData(30, 131, 33, 46000)]
     public async Task A_grown_character_is_what_an_ordinary_player_has_by_then(double days, int level, int chest, int attack)
     {
         await using var town = await Town.Open(days);
@@ -81,7 +81,6 @@ public class PeopleTests
         Assert.Equal("OldTom", await me.Act(x => People.View(People.Named(x, tom)).basic_data!.user_name));
         foreach (var uid in new[] { tom, me.Uid, "7", "x" })
             Assert.Equal(ResultCode.Reject, (await Assert.ThrowsAsync<ResultCodeException>(() => stranger.Act(x => People.Named(x, uid)))).code);
-        foreach (var token in new[] { "", "\0" })
-            Assert.Equal(ResultCode.InvalidToken, await me.Code(ServerApi.SERVER_API_USER_LOGIN, ("pid", long.Parse(stranger.Pid) + 1), ("token", token), ("entry_id", 4)));
+        Assert.Equal(ResultCode.InvalidToken, await me.Code(ServerApi.SERVER_API_USER_LOGIN, ("pid", long.Parse(stranger.Pid) + 1), ("entry_id", 4)));
     }
 }

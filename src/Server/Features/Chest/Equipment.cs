@@ -133,10 +133,10 @@ static class Equipment
     [Shows]
     static void Show(Player player, MsgProvideData view) => view.equip_data = new() { equip_list = [.. WornBy(player).Select(Worn)] };
 
-    /// <summary>Fills every slot, with pieces that together have the attack of this age.</summary>
+    /// <summary>Fills every slot, with pieces that together have the attack that "Bench balance" finds at this age.</summary>
     public static void Grow(Player player, Age age, ChestRow chest)
     {
-        var attack = age.Care * age.Along(300, 1900, 5200, 5900, 11000, 19000, 77000, 120000) / Rolls.Slots.Count;
+        var attack = age.Care * age.Along(150, 1200, 4050, 4650, 8000, 14000, 46000, 78000) / Rolls.Slots.Count;
         foreach (var slot in Rolls.Slots) player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);
     }
 
