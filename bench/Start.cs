@@ -118,8 +118,8 @@ static class Start
         double grown = double.MaxValue, fresh = double.MaxValue;
         for (var i = 0; i < 3; i++)
         {
-            fresh = Math.Min(fresh, Enter(StartServer($"fresh-{i}"), $"fresh-{i}"));
-            grown = Math.Min(grown, Enter(StartServer($"grown-{i}", TimeSpan.FromDays(30)), $"grown-{i}"));
+            fresh = Math.Min(fresh, Enter(StartServer($"fresh-{i}"), client: $"fresh-{i}"));
+            grown = Math.Min(grown, Enter(StartServer($"grown-{i}", TimeSpan.FromDays(30)), client: $"grown-{i}"));
         }
         return grown / fresh;
     };
@@ -154,12 +154,13 @@ static class Start
     }
 
     /// <summary>Seconds from the first picture to the main scene, in real time.</summary>
-    static double Enter(LocalServer server, string client = "client")
+    internal static double Enter(LocalServer server, bool with_update = true, string client = "client")
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Folder(client)));
         Settings.UseServer(server.Address);
         GameRunner.Begin();
+        GameRunner.Instance!.Enable_Update = with_update;
         var time = Stopwatch.StartNew();
         for (var last = 0.0; UITemplate.Standing<MainUIScene>()?.IsShow() != true;)
         {
@@ -177,8 +178,8 @@ static class Start
         Thread.Sleep(1); // packs are read and answers come in the background
     }
 
-    static LocalServer StartServer(string folder, TimeSpan grown = default) =>
+    internal static LocalServer StartServer(string folder, TimeSpan grown = default) =>
         Task.Run(() => LocalServer.Start(new(Folder(folder)) { Grown = grown, Features = [typeof(Start).Assembly], Log = _ => { } })).Result;
 
-    static string Folder(string name) => Directory.CreateDirectory(Path.Combine(Layer.Folder, name)).FullName;
+    internal static string Folder(string name) => Directory.CreateDirectory(Path.Combine(Layer.Folder, name)).FullName;
 }
