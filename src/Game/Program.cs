@@ -71,7 +71,7 @@ static Leave Show(Options options, Task<LocalServer>? starting, Notices notices)
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     Engine.App.GetReady(typeof(GameStart).Assembly);
-    using var platform = new DesktopPlatform(new DesktopOptions(Title, options.Data, Packs.Folder, "1.0.0", "sprigchest")
+    using var platform = new DesktopPlatform(new DesktopOptions(Title, options.Data, Packs.Folder, AssetResManifest.VersionIn(Packs.Folder), "sprigchest")
     {
         Icon = Packs.WindowPicture("icon"),
         Margins = Packs.WindowPicture("margins"),

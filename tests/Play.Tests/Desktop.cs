@@ -36,7 +36,7 @@ public sealed class Desktop : IDisposable
     {
         _game.Enter().Tap(Page, "Button_level");
         _game.WaitFor<ChestInfoUIDialog>();
-        var wall = new GameObject("wall", Game.Layer(LayerType.TOP), ui: true).Add<Image>();
+        var wall = new GameObject("wall", Game.Layer(LayerType.GUIDE), ui: true).Add<Image>();
         wall.TakesTouches = true;
         wall.Transform.LocalScale *= 100;
         Assert.Equal(1, Escape());
