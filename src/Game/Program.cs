@@ -34,8 +34,8 @@ static async Task<Leave> Try(Options options, Notices notices)
     {
         return notices.EndTheGame ? Leave.No : await Play(options, notices);
     }
-    catch (Exception e) when (e is SettingsException or ServerStartException or InvalidOperationException or IOException or UnauthorizedAccessException
-        || IsDamaged())
+    catch (Exception e) when (IsDamaged()
+        || e is SettingsException or ServerStartException or InvalidOperationException or IOException or UnauthorizedAccessException)
     {
         notices.Tell(new("STARTUP_FAILED", "{reason}", e.Message) { EndsTheGame = true });
         return Leave.No;
