@@ -76,7 +76,7 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     internal bool Focused { set => window.Focused = value; }
 
-    internal void Hide() => SDL_HideWindow(window.Handle);
+    internal bool Hidden { set => _ = value ? SDL_HideWindow(window.Handle) : SDL_ShowWindow(window.Handle); }
 
     public string Clipboard
     {

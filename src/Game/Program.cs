@@ -54,7 +54,8 @@ static async Task<Leave> Play(Options options, Notices notices)
     Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
     // the two large replies of the sign-in and the server get ready while the window opens
     _ = Task.Run(() => ProtobufHelper.Prepare(typeof(MsgPassportSignInResult), typeof(MsgUserGetResult)));
-    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data) { Tell = notices.Tell })) : null;
+    var server = new ServerOptions(options.Data) { Grown = TimeSpan.FromDays(options.Grown), Tell = notices.Tell };
+    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(server)) : null;
     try
     {
         return Show(options, starting, notices);
