@@ -15,7 +15,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 {
     /// <summary>Attributes below it are written in full.</summary>
     const int SHORTENED_FROM = 100_000;
-    const string CUT_SCENE_ANIMATION = "ChestCutScene", HERO_LOOKS_UP = "arrive";
+    const string CUT_SCENE_ANIMATION = "ChestCutScene", HERO_LOOKS_UP = "arrive", CHEER = "Cheer";
     /// <summary>How far the page moves together on short screens.</summary>
     const float SHORT_SHIFT = 30, SHORT_CARD_SHIFT = 80;
 
@@ -202,6 +202,8 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         }
         ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.UI_ShengJiGuangXiao01, c_c_effect_levelup, Vector3.Zero);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.ROLE_LEVEL_UP, false, 1, 0);
+        c_text_level_up.Text = Lang.Get("UI_LEVEL_REACHED", "{level}", User.Instance.Level);
+        c_panel_level_up.Get<Animator>().Play(CHEER, 0f, 0);
     }
 
     /// <summary>Once in the page's life. All that comes after the arrival waits for its end.</summary>
