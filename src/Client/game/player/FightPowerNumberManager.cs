@@ -20,7 +20,7 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     static readonly (Vector2 Place, float Scale) _over_hero = (new(0, 90), 0.85f), _over_dialog = (new(-256, -216), 0.62f);
 
     Vector3 _world_position;
-    bool _is_position_initialized;
+    bool _is_position_initialized, _is_over_dialog;
     FightPowerUITpl? _fight_power_ui_tpl;
     Transform? _attribute_place;
 
@@ -30,7 +30,9 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     {
         if (origin_num == target_num) return;
         _fight_power_ui_tpl = _fight_power_ui_tpl.OrNull() ?? FightPowerUITplPool.Instance.Spawn();
-        if (world_position.LengthSquared() < NOWHERE) world_position = IsDialogOpen ? AtTheTop() : _GetNumberPosition();
+        var usual = world_position.LengthSquared() < NOWHERE;
+        _is_over_dialog = usual && IsDialogOpen;
+        if (usual) world_position = _is_over_dialog ? AtTheTop() : _GetNumberPosition();
         WatchDialogs();
         _fight_power_ui_tpl?.ScrollNumber(origin_num, target_num, duration, scroll_count, show_symbol, world_position, _ClearFightPowerTpl);
     }
@@ -40,12 +42,19 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     {
         if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is not { } layer) return null;
         _attribute_place = _attribute_place.OrNull() ?? new GameObject("Attributes", layer, ui: true).Transform;
-        var (place, scale) = IsDialogOpen ? _over_dialog : _over_hero;
-        _attribute_place.LocalPosition = new Vector3(place.X, place.Y + (IsDialogOpen ? TopOf(layer) : 0), 0);
-        _attribute_place.LocalScale = new Vector3(scale);
+        PlaceAttributes(_attribute_place);
         _attribute_place.GameObject.Active = true;
         WatchDialogs();
         return _attribute_place;
+    }
+
+    /// <summary>Late in each frame of a roll: the change that began it has often closed the dialog, too.</summary>
+    internal void FollowDialogs()
+    {
+        if (!_is_over_dialog || IsDialogOpen) return;
+        _is_over_dialog = false;
+        _fight_power_ui_tpl?.Transform.Position = _GetNumberPosition();
+        if (_attribute_place.IsAlive()) PlaceAttributes(_attribute_place);
     }
 
     /// <summary>The pool's objects go with the restart.</summary>
@@ -58,6 +67,13 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     {
         _ClearFightPowerTpl();
         _attribute_place.OrNull()?.GameObject.Active = false;
+    }
+
+    static void PlaceAttributes(Transform holder)
+    {
+        var (place, scale) = IsDialogOpen ? _over_dialog : _over_hero;
+        holder.LocalPosition = new Vector3(place.X, place.Y + (IsDialogOpen ? TopOf(holder.Parent!) : 0), 0);
+        holder.LocalScale = new Vector3(scale);
     }
 
     static float TopOf(Transform layer) => Math.Min(((RectTransform)layer).Rect.Height, TALLEST) / 2;
