@@ -23,6 +23,7 @@ public static class GameStart
 #endif
         NameLayers();
         NameEndings();
+        PatchInstaller.Finish(); // before any pack opens
         FilePathHelper.InitPatchDict();
         Logger.Init();
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
@@ -33,9 +34,11 @@ public static class GameStart
 #endif
     }
 
-    static void NameLayers()
+    internal static void NameLayers()
     {
         Layers.Set(5, "UI");
+        Layers.Set(8, "Fight");
+        Layers.Set(9, "FightHighLight");
         for (var i = 0; i < 4; i++) Layers.Set(15 + i, $"Scroll{i}");
     }
 
