@@ -97,6 +97,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     protected override void _OnClickButton_portrait()
     {
         base._OnClickButton_portrait();
+        // AWAITS(player-page): it opens here, and leads to the servers
         SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
     }
 
