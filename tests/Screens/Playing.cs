@@ -63,7 +63,7 @@ sealed class Playing(Sitting game, Album album)
         {
             case "tap": Press(words); Release(); break;
             case "press": Press(words); break;
-            case "move": hand.Pointer = At(words, touches: false); game.Step(); break;
+            case "move": hand.Pointer = At(words, touches: false); hand.Hovers = true; game.Step(); break;
             case "release": Release(); break;
             case "wheel": hand.Wheel = float.Parse(words[1]); game.Step(); break;
             case "type": Type(rest); break;
