@@ -18,6 +18,7 @@ public static class Folders
         ("lang/", Assets + "Config/lang/"),
         ("layouts/", Assets + "UIPrefabs/"),
         ("prefabs/", Assets + "Prefabs/"),
+        ("ui-effects/", Assets + "EffPrefabs/UIEffect@/"),
         ("anim/", Assets + "Anim/"),
         ("settings/", Assets + "SerializeConfig/"),
         ("shaders/", Assets + "Shaders$/UI/"),
