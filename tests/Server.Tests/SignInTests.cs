@@ -61,6 +61,7 @@ public class SignInTests
 
         Assert.Equal(HttpStatusCode.MethodNotAllowed, await me.Status(HttpMethod.Get, pay));
         Assert.Equal(HttpStatusCode.NotFound, await me.Status(HttpMethod.Post, "/api/nothing"));
+        Assert.Equal(HttpStatusCode.NotFound, await me.Status(HttpMethod.Post, ServerApi.SERVER_API_RANK_GET));
         Assert.Equal([0, 0], await me.Post(feature, uid, pid, token));
         Assert.Equal((100, 100), (await me.Money(MoneyType.Coin), await me.Money(MoneyType.Box)));
         Assert.Single(town.Log, x => x == $"no answer yet: {feature}");

@@ -13,6 +13,9 @@ public sealed record ServerOptions(string Folder)
     /// <summary>The same seed rolls the same dice.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>New characters begin as an ordinary player has his after this time, and in a new folder the game servers are as old.</summary>
+    public TimeSpan Grown { get; init; }
+
     /// <summary>0: the port of the last start if it is free, else any.</summary>
     public int Port { get; init; }
     public int PushPort { get; init; }

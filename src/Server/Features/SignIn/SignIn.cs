@@ -58,7 +58,7 @@ static class SignIn
         running.Enter(player);
         running.Server.Log($"{player.Uid} enters {entry.entry_name}.");
         var reply = new MsgUserGetResult { new_create_user = is_new, entry_open_time = entry.open_time };
-        running.Server.Handlers.SignIn(player, reply);
+        foreach (var fill in Hooks.Of<AtSignInAttribute>()) fill.Call(player, reply);
         return reply;
     }
 
