@@ -10,13 +10,13 @@ public sealed record HUDTextItem(string content, Color color, Action? call_back)
 /// <summary>Short texts that pop up, stay and drift away. A burst of them is spread in time and stacked in height.</summary>
 public sealed class HUDText : Component
 {
-    [Stored] public Label tpl = null!;
+    [Stored] public Label? tpl;
     [Stored] public float startAnimDuringTime = 0.2f, stayDuringTime = 0.5f, endAnimDuringTime = 0.2f, showFontTimeSpacing = 0.1f;
     [Stored] public float endAnimMoveDistance = 5, overlapPositionSpacing = 30;
     [Stored] public bool useEndFadeAnim = true;
 
     readonly Queue<HUDTextItem> _queue = [];
-    GameObjectPool<Label> _pool = null!;
+    GameObjectPool<Label>? _pool;
     int _cur_overlap_idx, _timers;
     double _last_handle_time = double.NegativeInfinity;
 
@@ -38,11 +38,12 @@ public sealed class HUDText : Component
         Later("HUDText_AppendText", (float)(_last_handle_time - Clock.Time), ShowNext);
     }
 
-    protected override void WhenWoken() => _pool = new GameObjectPool<Label>(tpl.GameObject);
+    protected override void WhenWoken() => tpl?.GameObject.Active = false;
 
     void ShowNext()
     {
-        if (!_queue.TryDequeue(out var item) || _pool.Spawn(Transform) is not { } label) return;
+        if (tpl is not null) _pool ??= new GameObjectPool<Label>(tpl.GameObject);
+        if (!_queue.TryDequeue(out var item) || _pool?.Spawn(Transform) is not { } label) return;
         var place = _cur_overlap_idx++;
         (label.Text, label.Color) = (item.content, item.color);
         label.Transform.ToLast();
@@ -57,7 +58,7 @@ public sealed class HUDText : Component
         if (useEndFadeAnim) Tween.Fade(label, 0, endAnimDuringTime);
         Tween.MoveY(label.Transform, place * overlapPositionSpacing + endAnimMoveDistance, endAnimDuringTime).Then(() =>
         {
-            _pool.Despawn(label, Transform);
+            _pool!.Despawn(label, Transform);
             if (place == 0) _cur_overlap_idx = 0;
             item.call_back?.Invoke();
         });
