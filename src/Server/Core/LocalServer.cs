@@ -102,6 +102,8 @@ public sealed class LocalServer : IAsyncDisposable
 
     internal void Log(string line) => _options.Log(line);
 
+    internal void Note(string line) => _options.Note(line);
+
     internal void LogOnce(string line)
     {
         if (_said.TryAdd(line, true)) Log(line);

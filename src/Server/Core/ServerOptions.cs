@@ -26,5 +26,9 @@ public sealed record ServerOptions(string Folder)
     /// <summary>Tests delay, change or swallow (null) the answer of a path here, after all is stored.</summary>
     public Func<string, byte[], Task<byte[]?>>? Answering { get; init; }
 
+    /// <summary>Hears what went wrong.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>Hears what is only worth knowing.</summary>
+    public Action<string> Note { get; init; } = Console.Error.WriteLine;
 }
