@@ -90,6 +90,7 @@ public sealed class ControlTests : IDisposable
         var list = new UITileListController<int, Tile>();
         list.InitTileList(view);
         list.SetDataProvider(Enumerable.Range(0, 100));
+        _app.Step();
 
         Assert.Equal(Enumerable.Range(50, 6), ScrollTo(50.5f));
         var fills = Tiles().Sum(x => x.Fills);

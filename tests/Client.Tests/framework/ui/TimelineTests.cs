@@ -102,7 +102,7 @@ public sealed class TimelineTests : IDisposable
         bool ShakesAfter(float seconds)
         {
             _app.Step(seconds);
-            return Math.Abs(_app.Screen.Platform.Picture!.Vertices[0].Position.X - 360) > 1;
+            return _app.Screen.Platform.Picture!.Vertices.Exists(x => x.Position.X is > 600 and < 720);
         }
     }
 
