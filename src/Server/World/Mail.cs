@@ -19,14 +19,14 @@ public static class Mail
         CREATE INDEX letters_uid ON letters (uid, id);
         """;
 
-    public static void Send(Player to, string title_key, string text_key, IEnumerable<object> parameters, string items = "") =>
+    public static void Send(Player to, [TextKey] string title_key, [TextKey] string text_key, IEnumerable<object> parameters, string items = "") =>
         Send(to, title_key, text_key, parameters, Thing.ParseList(items));
 
     /// <summary>
     /// Title and text are keys of the language tables, so a letter follows its reader's language. The parameters fill "{0}", "{1}" and
     /// so on in the text; a title takes none. Townsfolk get no mail.
     /// </summary>
-    public static void Send(Player to, string title_key, string text_key, IEnumerable<object> parameters, IEnumerable<Thing> items)
+    public static void Send(Player to, [TextKey] string title_key, [TextKey] string text_key, IEnumerable<object> parameters, IEnumerable<Thing> items)
     {
         if (to.IsTownsfolk) return;
         var filling = string.Join('#', parameters.Select(x => string.Create(CultureInfo.InvariantCulture, $"{x}").Replace('#', ' ')));

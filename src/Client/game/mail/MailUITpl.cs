@@ -31,6 +31,7 @@ public sealed class MailUITpl : MailUITplGen, ICell<string>
     public void SetGray()
     {
         UIGray.SetUIGrayAll(c_contents.Transform);
+        UIGray.Recovery(c_image_tick); // grey on grey it could not be made out
         c_contents.Alpha = HANDLED_ALPHA;
     }
 

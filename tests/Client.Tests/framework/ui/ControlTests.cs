@@ -84,7 +84,6 @@ public sealed class ControlTests : IDisposable
     {
         var view = Element(sideways ? 500 : 100, sideways ? 100 : 500).Add<ScrollView>();
         var content = (RectTransform)Element(parent: view.Transform).Transform;
-        content.AnchorLow = content.AnchorHigh = content.Pivot = Vector2.UnitY;
         (view.Content, view.Viewport, view.Horizontal, view.Vertical) = (content, view.RectTransform, sideways, !sideways);
         Element(parent: content);
         var list = new UITileListController<int, Tile>();

@@ -41,6 +41,8 @@ public sealed class UITileListController<T, K> where K : Component, IUITileListI
         _com_scroll_rect = scroll_rect;
         Content.Get<LayoutGroup>()?.Enabled = false;
         Content.Get<SizeFitter>()?.Enabled = false;
+        Content.AnchorLow = Content.AnchorHigh = Content.Pivot = Vector2.UnitY;
+        Content.AnchoredPosition = default;
         _pool_Prefab = item ?? AdoptChildren();
         _pool_Prefab.Active = false;
         (_col_cnt, _row_cnt) = Sideways ? (col, Math.Max(row, 1)) : (Math.Max(col, 1), row);
