@@ -191,7 +191,7 @@ static class Equipment
                 Running.Now.Server.LogOnce($"Equipment of quality {piece.Quality} has no price.");
                 continue;
             }
-            coins += EquipmentSale.Coins(row.money, 0); // the title's bonus comes with the titles
+            coins += EquipmentSale.Coins(row.money, 0); // AWAITS(titles): their bonus
             exp += row.exp;
         }
         player.Did(Deed.SellPiece, pieces.Count);
