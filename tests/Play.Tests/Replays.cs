@@ -167,9 +167,31 @@ public sealed class Replays : IDisposable
     }
 
     [Fact]
+    public void Effects_find_their_targets_from_where_they_are_played()
+    {
+        // unit 4 assists; 5 to 7 defend, and 8 waits for the next wave
+        _ = new Replay(_game, ThreeAgainstThree(Assist()).Round().Wave(Monster(GRUMPOT)).Won());
+        Replay.Unit(5).Current_Hp = 0;
+        (FightTargetType Type, int[] Units)[] cases =
+        [
+            (FightTargetType.FRIEND, [1, 3]), (FightTargetType.TARGET, [6]), (FightTargetType.GROUP_ENEMY, [5, 6, 7]),
+            (FightTargetType.GROUP_SELF_FRONT, [1]), (FightTargetType.GROUP_ENEMY_BACK, [6]), (FightTargetType.EXCLUDE_SELF, [1, 3, 4, 5, 6, 7, 8]),
+            (FightTargetType.ALL_FRONT, [1, 5, 8]), (FightTargetType.ENEMY_ANY_ONE, []),
+        ];
+        Assert.All(cases, each =>
+        {
+            var found = new List<int>();
+            TargetSelector.ForeachTargets(each.Type, Replay.Unit(2), x => found.Add(x.Unit_Id));
+            Assert.Equal(each.Units, found);
+        });
+    }
+
+    [Fact]
     public void Broken_reports_reach_their_result()
     {
         AvatarConfig.Get(THISTLEWING)!.bullet_id = 77;
+        AvatarConfig.Get(HUMHIVE)!.prefab = "Monster/nobody";
+        _game.Expect("nobody");
         SpaceRiftBossConfig.Get(2)!.hp = 0;
         var (no_blow, no_group) = (Strike(1, 2, 5), Duel().Round(Strike(1, 2, 1000)).Wave(Monster(GRUMPOT)).Won());
         no_blow.attack_action = null;
@@ -183,6 +205,7 @@ public sealed class Replays : IDisposable
             ("blows at the dead", Duel().Round(Strike(2, 1, 1000), Strike(2, 1, 10), Cast(2, 1, RAM, Extra(ExtraActionType.DAMAGE, 1, "10#0#0")),
                 Cast(2, 1, RAM, Extra(ExtraActionType.KILL, 1, "2#7#1")), Strike(1, 2, 5), Strike(2, 1, 30)).Lost(), -30),
             ("no figure", Duel(777).Round(Strike(2, 1, 10), Strike(1, 2, 1000)).Won(), 990),
+            ("a figure that does not load", Duel(HUMHIVE).Round(Strike(2, 1, 10), Strike(1, 2, 1000)).Won(), 990),
             ("no bullet", Duel(THISTLEWING).Round(Strike(2, 1, 10)).Lost(), 990),
             ("unknown group", no_group, 1000),
             ("a level without hit points", new FightScript(ModuleType.SPACE_RIFT).Attackers(Hero()).Wave(Unit(FightUnitType.BOSS, GLOOMSHADE)).Round(Strike(1, 2, 5000)).Won(), 1000),

@@ -1,11 +1,17 @@
 using System.Collections.Generic;
+using System.Numerics;
 using Engine;
 using ServerCommon;
 
 /// <summary>What hangs over the units: their bars, and the numbers that rise.</summary>
 public sealed partial class FightUIDialog
 {
+    /// <summary>From one to the next of the hits that a skill lands at once: they would cover each other.</summary>
+    static readonly Vector2 _hit_step = new(-28, 52);
+
     readonly Dictionary<int, IFightUnitHpBar> _hp_bars = [];
+    (int Frame, int Unit_Id) _last_hit;
+    int _hits_before;
 
     void InitHpBar(object? data)
     {
@@ -43,17 +49,20 @@ public sealed partial class FightUIDialog
         if (blow.Damage_Type != DamageNumberType.NORMAL) PopDamageNumber(blow.Damage_Type, blow.Unit_Id);
         if (blow.Is_Dodge) return;
         if (blow.Is_Stun && FightManager.FindUnit(blow.Target_Id)?.Current_Hp > 0) PopDamageNumber(DamageNumberType.STUN, blow.Target_Id);
-        PopDamageNumber(blow.Is_Crit ? DamageNumberType.CRIT : DamageNumberType.NORMAL, blow.Target_Id, blow.Damage);
+        _hits_before = _last_hit == (Clock.Frame, blow.Target_Id) ? _hits_before + 1 : 0;
+        _last_hit = (Clock.Frame, blow.Target_Id);
+        PopDamageNumber(blow.Is_Crit ? DamageNumberType.CRIT : DamageNumberType.NORMAL, blow.Target_Id, blow.Damage, _hit_step * _hits_before);
     }
 
     void OnSuckBlood(FightEvent e) => PopDamageNumber(DamageNumberType.SUCK_BLOOD, e.Unit_Id, ((FightEventSuckBlood)e).Suck_Blood);
 
     void OnUnitDodge(FightEvent e) => PopDamageNumber(DamageNumberType.DODGE, e.Unit_Id);
 
-    void PopDamageNumber(DamageNumberType type, int unit_id, int number = 0)
+    void PopDamageNumber(DamageNumberType type, int unit_id, int number = 0, Vector2 offset = default)
     {
         if (FightManager.FindUnit(unit_id) is not { } unit) return;
         var numbers = DamageNumberManager.Instance;
-        numbers.PopNumber(type, c_panel_field.Transform, true, number, WorldPointToAnchoredPosition(unit.GetPosition(numbers.GetBindPointType(type))));
+        var place = WorldPointToAnchoredPosition(unit.GetPosition(numbers.GetBindPointType(type)));
+        numbers.PopNumber(type, c_panel_field.Transform, true, number, place + offset);
     }
 }
