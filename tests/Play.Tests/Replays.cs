@@ -53,7 +53,8 @@ public sealed class Replays : IDisposable
         for (var seed = 0; seed < 16; seed++)
         {
             var heroes = new Team("", [Any(FightUnitType.HERO, seed % 2, 4000), .. Monsters(luck.Next(3), 2000)]);
-            var (report, hit_points) = Battle.Fight(ModuleType.FB, heroes, [.. Enumerable.Range(0, 1 + seed % 3).Select(_ => new Team("", Monsters(luck.Next(1, 4), 900)))], seed);
+            var waves = Enumerable.Range(0, 1 + seed % 3).Select(_ => new Team("", Monsters(luck.Next(1, 4), 900)));
+            var (report, hit_points) = Battle.Fight(ModuleType.FB, heroes, [.. waves], seed);
             var replay = new Replay(_game, report, 2, seed % 4 == 0 ? 0.1f : 1 / 30f).ToEnd();
             Assert.Equal(hit_points, Replay.HitPoints);
             replay.Close();
@@ -63,7 +64,8 @@ public sealed class Replays : IDisposable
 
         Fighter Any(FightUnitType kind, int look, int hp)
         {
-            var attributes = new Dictionary<GameProperty, int> { [GameProperty.HP] = hp, [GameProperty.ATTACK] = luck.Next(200, 400), [GameProperty.SPEED] = luck.Next(9) };
+            var attributes = new Dictionary<GameProperty, int> { [GameProperty.HP] = hp, [GameProperty.ATTACK] = luck.Next(200, 400) };
+            attributes[GameProperty.SPEED] = luck.Next(9);
             for (var rate = GameProperty.SUCK_BLOOD; rate <= GameProperty.STUN; rate++) attributes[rate] = luck.Next(3500);
             return new(kind, look, attributes) { Skills = luck.Next(3) == 0 ? [new Stomp(130)] : [] };
         }
@@ -107,7 +109,8 @@ public sealed class Replays : IDisposable
     {
         var replay = new Replay(_game, All["stun"]()).Until(ATTACK_END);
         var view = Replay.Unit(2).Fight_View!.GameObject;
-        Assert.Equal((true, true), (view.GetBelow<Animator>()!.State.Name.Contains("stun", StringComparison.OrdinalIgnoreCase), view.GetBelow<ParticleEffect>() is not null));
+        Assert.Equal("stun", view.GetBelow<Animator>()!.State.Name, ignoreCase: true);
+        Assert.NotNull(view.GetBelow<ParticleEffect>());
         replay.Until(ROUND_START, 2);
         Assert.Null(view.GetBelow<ParticleEffect>());
     }
@@ -208,7 +211,8 @@ public sealed class Replays : IDisposable
             ("a figure that does not load", Duel(HUMHIVE).Round(Strike(2, 1, 10), Strike(1, 2, 1000)).Won(), 990),
             ("no bullet", Duel(THISTLEWING).Round(Strike(2, 1, 10)).Lost(), 990),
             ("unknown group", no_group, 1000),
-            ("a level without hit points", new FightScript(ModuleType.SPACE_RIFT).Attackers(Hero()).Wave(Unit(FightUnitType.BOSS, GLOOMSHADE)).Round(Strike(1, 2, 5000)).Won(), 1000),
+            ("a level without hit points", new FightScript(ModuleType.SPACE_RIFT).Attackers(Hero()).Wave(Unit(FightUnitType.BOSS, GLOOMSHADE))
+                .Round(Strike(1, 2, 5000)).Won(), 1000),
         ];
         Assert.All(cases, each =>
         {

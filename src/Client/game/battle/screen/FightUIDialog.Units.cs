@@ -6,12 +6,12 @@ using ServerCommon;
 /// <summary>What hangs over the units: their bars, and the numbers that rise.</summary>
 public sealed partial class FightUIDialog
 {
-    /// <summary>From one to the next of the hits that a skill lands at once: they would cover each other.</summary>
-    static readonly Vector2 _hit_step = new(-28, 52);
+    /// <summary>From one to the next of the numbers that rise from one place in one frame: they would cover each other.</summary>
+    static readonly Vector2 _number_step = new(-28, 52);
 
     readonly Dictionary<int, IFightUnitHpBar> _hp_bars = [];
-    (int Frame, int Unit_Id) _last_hit;
-    int _hits_before;
+    (int Frame, Vector2 Place) _last_number;
+    int _numbers_below;
 
     void InitHpBar(object? data)
     {
@@ -49,20 +49,20 @@ public sealed partial class FightUIDialog
         if (blow.Damage_Type != DamageNumberType.NORMAL) PopDamageNumber(blow.Damage_Type, blow.Unit_Id);
         if (blow.Is_Dodge) return;
         if (blow.Is_Stun && FightManager.FindUnit(blow.Target_Id)?.Current_Hp > 0) PopDamageNumber(DamageNumberType.STUN, blow.Target_Id);
-        _hits_before = _last_hit == (Clock.Frame, blow.Target_Id) ? _hits_before + 1 : 0;
-        _last_hit = (Clock.Frame, blow.Target_Id);
-        PopDamageNumber(blow.Is_Crit ? DamageNumberType.CRIT : DamageNumberType.NORMAL, blow.Target_Id, blow.Damage, _hit_step * _hits_before);
+        PopDamageNumber(blow.Is_Crit ? DamageNumberType.CRIT : DamageNumberType.NORMAL, blow.Target_Id, blow.Damage);
     }
 
     void OnSuckBlood(FightEvent e) => PopDamageNumber(DamageNumberType.SUCK_BLOOD, e.Unit_Id, ((FightEventSuckBlood)e).Suck_Blood);
 
     void OnUnitDodge(FightEvent e) => PopDamageNumber(DamageNumberType.DODGE, e.Unit_Id);
 
-    void PopDamageNumber(DamageNumberType type, int unit_id, int number = 0, Vector2 offset = default)
+    void PopDamageNumber(DamageNumberType type, int unit_id, int number = 0)
     {
         if (FightManager.FindUnit(unit_id) is not { } unit) return;
         var numbers = DamageNumberManager.Instance;
         var place = WorldPointToAnchoredPosition(unit.GetPosition(numbers.GetBindPointType(type)));
-        numbers.PopNumber(type, c_panel_field.Transform, true, number, place + offset);
+        _numbers_below = _last_number == (Clock.Frame, place) ? _numbers_below + 1 : 0;
+        _last_number = (Clock.Frame, place);
+        numbers.PopNumber(type, c_panel_field.Transform, true, number, place + _number_step * _numbers_below);
     }
 }
