@@ -5,7 +5,9 @@ using System.Net;
 using System.Net.Http;
 using System.Net.Sockets;
 using System.Text;
+using System.Threading;
 using System.Threading.Tasks;
+using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 using Xunit;
@@ -66,13 +68,14 @@ public class StrangerTests
         await town.Server.DisposeAsync();
         string[] limited = ["-c", "ulimit -n 512; exec \"$0\" \"$1\"", Environment.ProcessPath!, typeof(Town).Assembly.Location];
         using var child = Process.Start(new ProcessStartInfo("sh", limited) { RedirectStandardOutput = true, RedirectStandardError = true, Environment = { [Child.FOLDER] = town.Folder } })!;
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
         var flood = new List<TcpClient>();
         try
         {
-            await child.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
+            await child.StandardOutput.ReadLineAsync(patience.Token);
             (await Channel.Open(town, me)).Dispose();
             while (flood.Count < 600) flood.Add(new("127.0.0.1", town.Server.PushPort));
-            Assert.Contains("push node", await child.StandardError.ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
+            Assert.Contains("push node", await child.StandardError.ReadLineAsync(patience.Token));
             flood.ForEach(x => x.Dispose());
             (await Channel.Open(town, me)).Dispose();
         }

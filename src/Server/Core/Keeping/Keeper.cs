@@ -40,6 +40,13 @@ sealed class Keeper(ServerOptions options)
         }
     }
 
+    /// <summary>After a good start.</summary>
+    public void Begin(Database data, int now)
+    {
+        _synced = (options.Clock.GetTimestamp(), 0);
+        Copy(data, now);
+    }
+
     /// <summary>Called every second. However much happens, the disk is waited for only now and then.</summary>
     public void Tick(Database data, int now)
     {
@@ -53,16 +60,10 @@ sealed class Keeper(ServerOptions options)
         _synced = (options.Clock.GetTimestamp(), data.Changes);
     }
 
-    /// <summary>Requests wait only while the pages are copied; the check runs beside them.</summary>
-    public void Copy(Database data, int now)
+    public void Close(Database data, ForwardClock time)
     {
-        _copying.Wait();
-        _copied = (options.Clock.GetTimestamp(), data.Changes);
-        if (Try(() => Copies.Begin(data, now))) _copying = Task.Run(() => Try(() => Copies.Finish(now)));
-    }
-
-    public void Close(Database data, int now)
-    {
+        var now = time.Read();
+        Try(() => time.Store(data));
         if (data.Changes != _copied.Changes) Copy(data, now);
         _copying.Wait();
     }
@@ -78,6 +79,14 @@ sealed class Keeper(ServerOptions options)
     public void TellOfDamage() => Tell(new("SAVE_DAMAGED_NOW") { EndsTheGame = true });
 
     public string TimeOf(Copy copy) => FormattableString.Invariant($"{TimeZoneInfo.ConvertTime(copy.Time, options.Clock.LocalTimeZone):yyyy-MM-dd HH:mm}");
+
+    /// <summary>Requests wait only while the pages are copied; the check runs beside them.</summary>
+    void Copy(Database data, int now)
+    {
+        _copying.Wait();
+        _copied = (options.Clock.GetTimestamp(), data.Changes);
+        if (Try(() => Copies.Begin(data, now))) _copying = Task.Run(() => Try(() => Copies.Finish(now)));
+    }
 
     bool IsDue((long When, long Changes) last, TimeSpan pause, Database data) => data.Changes != last.Changes && options.Clock.GetElapsedTime(last.When) >= pause;
 
