@@ -13,7 +13,7 @@ namespace Server.Tests;
 /// <summary>Damage to the files of a saved game takes no hero away, and the player hears of it.</summary>
 public class DamageTests
 {
-    const string STAR = ServerApi.SERVER_API_CHEST_STAR_UP, DAMAGED = "is damaged";
+    const string STAR = ServerApi.SERVER_API_CHEST_STAR_UP;
 
     [Theory]
     [InlineData("byte")]
@@ -23,8 +23,7 @@ public class DamageTests
     [InlineData("copy too")]
     public async Task A_damaged_file_gives_way_to_the_newest_sound_copy(string damage)
     {
-        await using var town = await Town.Open();
-        town.Expect(DAMAGED);
+        await using var town = await OwnTown();
         var me = await town.Enter();
         await town.Restart();
         town.Clock.Advance(600);
@@ -98,8 +97,7 @@ public class DamageTests
     [InlineData("{\"Level\":2,\"Stars\":\"many\",\"Gone\":1}", false, 2, 0)]
     public async Task A_bad_row_is_kept_aside_and_mended(string json, bool with_copies, int level, int stars)
     {
-        await using var town = await Town.Open();
-        town.Expect(DAMAGED);
+        await using var town = await OwnTown();
         await (await town.Enter()).Do(STAR);
         await town.Server.DisposeAsync();
         Sql(town, $"UPDATE states SET json = '{json}' WHERE feature = 'ChestState'");
@@ -139,6 +137,7 @@ public class DamageTests
     [InlineData("", null, false, null)]
     [InlineData("ffffffffffffffffffffffffffffffffffffffff", null, false, null)]
     [InlineData("", "\0\0", false, "SAVE_ACCOUNT_MENDED")]
+    [InlineData("a stranger", "a stranger", false, "SAVE_ACCOUNT_LOST")]
     [InlineData("", "", true, "SAVE_ACCOUNT_LOST")]
     public async Task A_damaged_account_file_orphans_nobody_silently(string file, string? copy, bool with_guest, string? told)
     {
@@ -150,7 +149,16 @@ public class DamageTests
         if (copy is not null) File.WriteAllText(town.Folder + "/copies/account", copy);
         await town.Restart();
         Assert.Equal(told, town.Told.SingleOrDefault()?.Split(' ')[0]);
-        if (!with_guest) Assert.Equal(me.Uid, (await town.Enter(File.ReadAllText(town.Folder + "/account"))).Uid);
+        if (told != "SAVE_ACCOUNT_LOST") Assert.Equal(me.Uid, (await town.Enter(File.ReadAllText(town.Folder + "/account"))).Uid);
+    }
+
+    /// <summary>As on a player's machine, with his key in the folder.</summary>
+    static async Task<Town> OwnTown()
+    {
+        var town = await Town.Open();
+        town.Expect("is damaged");
+        AccountFile.Keep(town.Folder, "somebody");
+        return town;
     }
 
     static string Live(Town town) => Path.Combine(town.Folder, "server.db");

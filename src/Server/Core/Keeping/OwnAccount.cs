@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using ServerCommon;
@@ -15,7 +16,7 @@ static class OwnAccount
         if (owners.Count == 0) return;
         var keys = AccountFile.Read(folder);
         if (keys.Find(x => Account.Known(data, Form.Hash(x)) != null) is { } known) Keep(server, known);
-        else if (owners is [var only] && AccountFile.Exists(folder))
+        else if (owners is [var only] && IsDamaged(folder, keys))
         {
             // whoever owns the folder owns its only hero; a key that is there may open heroes on other servers, so it stays
             var key = keys.FirstOrDefault() ?? AccountFile.Draw();
@@ -26,6 +27,9 @@ static class OwnAccount
         }
         else server.Keeper.Tell(new("SAVE_ACCOUNT_LOST", "{folder}", folder));
     }
+
+    /// <summary>Two files that agree are sound: then the hero in the database is somebody else's, a guest's perhaps.</summary>
+    static bool IsDamaged(string folder, List<string> keys) => AccountFile.Exists(folder) && !(keys is [var key, var twin] && key == twin);
 
     static void Keep(LocalServer server, string key)
     {
