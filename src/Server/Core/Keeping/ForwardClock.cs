@@ -13,7 +13,8 @@ sealed class ForwardClock
     const string STORE = "INSERT INTO settings VALUES ('time', ?1), ('machine_time', ?2) ON CONFLICT DO UPDATE SET value = excluded.value";
 
     readonly TimeProvider _machine;
-    long _time, _machine_time, _stored;
+    long _time, _machine_time;
+    (long, long) _stored;
     /// <summary>The stopwatch at the last reading; null before the first.</summary>
     long? _read;
 
@@ -36,8 +37,8 @@ sealed class ForwardClock
     /// <summary>Goes with whatever else is stored, so nothing in the file is ever later than the clock.</summary>
     public void Store(Database data)
     {
-        if (_time != _stored) data.Run(STORE, _time, _machine_time);
-        _stored = _time;
+        if ((_time, _machine_time) != _stored) data.Run(STORE, _time, _machine_time);
+        _stored = (_time, _machine_time);
     }
 
     /// <summary>While the server runs the stopwatch knows. Between two runs, a step as long as the lead is the clock being put right.</summary>
