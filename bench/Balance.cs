@@ -5,6 +5,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
+using Server;
 using Server.Tests;
 using ServerCommon;
 using Vantrel;
@@ -24,6 +25,7 @@ static class Balance
     [
         ("1 min", 60, 16), ("15 min", 900, 250), ("1 h", 3600, 2200), ("3 h", FIRST_DAY, 3100),
         ("3 days", FIRST_DAY + 2 * LATER_DAY, 8200), ("a week", FIRST_DAY + 6 * LATER_DAY, 19500),
+        ("a month", FIRST_DAY + 29 * LATER_DAY, 88000),
     ];
 
     internal static async Task Play()
@@ -33,7 +35,7 @@ static class Balance
         var worn = new Dictionary<EquipType, long>();
         var chests = CsvText.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "config/cfg_chest.csv")));
         int opened = 0, given = 0, drops = 0, better = 0, at_once = 1, played = 0, step = 3;
-        Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"power",12}  worth wearing");
+        Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"attack",9}{"power",12}{"if grown",12}  worth wearing");
         foreach (var (name, until, chests_until) in _looks)
         {
             var (begun, had) = (played, opened);
@@ -41,13 +43,16 @@ static class Balance
             {
                 town.Clock.Advance(step);
                 if (played >= FIRST_DAY && (played - FIRST_DAY) % LATER_DAY < step) town.Clock.Advance(DAY - LATER_DAY);
-                if (opened >= had + (chests_until - had) * (played - begun + step) / (until - begun)) continue;
+                if (opened >= had + (long)(chests_until - had) * (played - begun + step) / (until - begun)) continue;
                 await Open();
                 if (drops % 5 == 0) await Grow();
             }
             me = await town.Enter();
             var hero = me.Hero;
-            Console.WriteLine($"{name,-8}{opened,8}{given,8}{hero.user!.level,6}{hero.chest_info!.chest_level,7}{hero.fight_power,12:N0}  1 in {(double)drops / Math.Max(1, better):0.#}");
+            var attack = await me.Act(x => Strength.Of(x).ShareOf(PropertyAddSystem.Equip)[GameProperty.ATTACK]);
+            await using var grown = await Town.Open(until <= FIRST_DAY ? (double)until / DAY : 1 + (until - FIRST_DAY) / LATER_DAY);
+            Console.Write($"{name,-8}{opened,8}{given,8}{hero.user!.level,6}{hero.chest_info!.chest_level,7}{attack,9:N0}{hero.fight_power,12:N0}");
+            Console.WriteLine($"{(await grown.Enter()).Hero.fight_power,12:N0}  1 in {(double)drops / Math.Max(1, better):0.#}");
         }
 
         async Task Open()
@@ -86,39 +91,29 @@ static class Balance
     [Measured("server: ten chests opened and sold at once, against one", Ratio = 3)]
     static (Action, Action) TenChests()
     {
-        var me = Prepare().Result;
-        return (() => Open(10).Wait(), () => Open(1).Wait());
+        var me = Rich().Result;
+        return (() => OpenAndSell(me, 10).Wait(), () => OpenAndSell(me, 1).Wait());
+    }
 
-        async Task Open(int count)
+    internal static async Task OpenAndSell(Guest me, int count)
+    {
+        try
         {
-            try
-            {
-                var pieces = (await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", count), ("auto_change", false))).extract_equipment_result;
-                await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
-            }
-            catch (ResultCodeException) // a chest held a special piece
-            {
-                await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL);
-            }
+            var pieces = (await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", count), ("auto_change", false))).extract_equipment_result;
+            await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
         }
+        catch (ResultCodeException) // a chest held a special piece
+        {
+            await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL);
+        }
+    }
 
-        // rich, with a chest that opens ten at once
-        static async Task<Guest> Prepare()
-        {
-            var town = await Town.Open();
-            var me = await town.Enter();
-            await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", "1#1#2000000000|1#3#2000000000"), ("reason", ReasonId.GM));
-            while (me.Hero.chest_info!.chest_level < 20)
-            {
-                while (await me.Do(ServerApi.SERVER_API_CHEST_STAR_UP) == ResultCode.Success)
-                {
-                }
-                await me.Do(ServerApi.SERVER_API_CHEST_LEVEL_UP);
-                town.Clock.Advance(30 * DAY);
-                me = await town.Enter();
-            }
-            return me;
-        }
+    /// <summary>With a chest that opens ten at once.</summary>
+    internal static async Task<Guest> Rich()
+    {
+        var me = await (await Town.Open(grown: 14)).Enter();
+        await me.Act(x => x.TopUp(MoneyType.Box, 2e9));
+        return me;
     }
 
     static long Worth(string basic)

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Net;
@@ -54,6 +55,7 @@ public sealed class LocalServer : IAsyncDisposable
     public string Address { get; private set; } = "";
     public int PushPort => Pushes.Port;
 
+    internal string Folder => _options.Folder;
     internal TimeProvider Clock => _options.Clock;
     internal TimeSpan Grown => _options.Grown;
     internal Random Random { get; }
@@ -71,6 +73,7 @@ public sealed class LocalServer : IAsyncDisposable
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
+            if (Database.CannotKeep(e, options.Folder) is { } notice) options.Tell(notice);
             throw new ServerStartException($"The game can't keep its data in \"{options.Folder}\": {e.Message}", e);
         }
         try
@@ -84,6 +87,14 @@ public sealed class LocalServer : IAsyncDisposable
             throw;
         }
     }
+
+    /// <summary>Runs like a request of this character: how tests and tools set a scene and look behind it.</summary>
+    public Task<T> Act<T>(string uid, Func<Player, T> work) => Run(_ =>
+    {
+        var player = People.Known(long.Parse(uid, CultureInfo.InvariantCulture));
+        player.BeginDay();
+        return work(player);
+    });
 
     public async ValueTask DisposeAsync()
     {
@@ -128,6 +139,11 @@ public sealed class LocalServer : IAsyncDisposable
             catch (ResultCodeException e)
             {
                 running.SendRefused(e.code);
+                throw;
+            }
+            catch (SqliteException e) when (Database.CannotKeep(e, _options.Folder) is { } notice)
+            {
+                _options.Tell(notice);
                 throw;
             }
             running.Send();
@@ -205,10 +221,11 @@ public sealed class LocalServer : IAsyncDisposable
     async Task Answer(HttpContext context)
     {
         var path = context.Request.Path.Value ?? "";
-        var version = Versions.Answer(this, path);
-        if (version == null && !Handlers.Serves(path)) Refuse(context, path);
+        if (PatchFiles.Knows(path)) await PatchFiles.Serve(this, context);
+        else if (!Versions.Knows(path) && !Handlers.Serves(path)) Refuse(context, path);
         else if (!HttpMethods.IsPost(context.Request.Method)) context.Response.StatusCode = StatusCodes.Status405MethodNotAllowed;
-        else if (version != null) await context.Response.WriteAsJsonAsync(version, JsonSerializerOptions.Default);
+        else if (Versions.Knows(path))
+            await context.Response.WriteAsJsonAsync(Versions.Answer(this, path, await Form.Read(context.Request) ?? Form.Empty), JsonSerializerOptions.Default);
         else
         {
             var form = await Form.Read(context.Request);

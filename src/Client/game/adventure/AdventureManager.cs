@@ -5,6 +5,10 @@ public sealed class AdventureManager : Vantrel.GameSingleton<AdventureManager>, 
     /// <summary>The gathered rewards have greeted the player already.</summary>
     public bool Is_Auto_Showed { get; set; }
 
+    public int Last_Adventure { get; set; }
+
+    public bool IsPass(int stage_id) => stage_id <= Last_Adventure;
+
     /// <summary>Stage 305 is "3-5".</summary>
     public static string GetAdventureStr(int stage_id) => $"{stage_id / 100}-{stage_id % 100}";
 
