@@ -137,7 +137,7 @@ public sealed partial class FightUIDialog : FightUIDialogGen
         c_btn_fullscreen_skip.Interactable = Can_Skip;
     }
 
-    void Skip()
+    internal void Skip()
     {
         _ClearPauseFightSkillEffect();
         Fight_Field?.Skip();
