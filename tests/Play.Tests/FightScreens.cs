@@ -98,7 +98,7 @@ public sealed class FightScreens
     {
         using var game = new Game().Enter();
         new Replay(game, All["highlight"]()).Until(() => Is_Highlighted && Replay.Field.Round_Id == 3);
-        GameRunner.RestartGame();
+        GameRunner.Instance!.RestartGame();
         game.WaitFor<LoadingUIScene>();
         game.WaitFor<MainUIScene>();
         game.WaitForAnswers();
@@ -132,7 +132,7 @@ public sealed class FightScreens
         }
         foreach (var (speed, button) in new[] { (1, "Button_x1"), (2, "Button_x2"), (1, "Button_x1") })
         {
-            using var game = new Game(folder.Path, grown: TimeSpan.FromHours(1)).Enter();
+            using var game = new Game(folder.Path, grown: 1).Enter();
             Show("duel");
             Assert.Equal(speed, Replay.Field.Time_Scale);
             game.Tap(Replay.Screen, button);

@@ -77,11 +77,8 @@ sealed class Playing(Sitting game, Album album)
             case "film": Film(words); break;
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
-<<<<<<< HEAD
             case "fight": SampleFights.Show(words[1]); break;
-=======
             case "show": foreach (var name in words[1..]) Show(name); break;
->>>>>>> main
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
