@@ -53,7 +53,8 @@ public sealed class Replays : IDisposable
         for (var seed = 0; seed < 16; seed++)
         {
             var heroes = new Team("", [Any(FightUnitType.HERO, seed % 2, 4000), .. Monsters(luck.Next(3), 2000)]);
-            var (report, hit_points) = Battle.Fight(ModuleType.FB, heroes, [.. Enumerable.Range(0, 1 + seed % 3).Select(_ => new Team("", Monsters(luck.Next(1, 4), 900)))], seed);
+            var waves = Enumerable.Range(0, 1 + seed % 3).Select(_ => new Team("", Monsters(luck.Next(1, 4), 900)));
+            var (report, hit_points) = Battle.Fight(ModuleType.FB, heroes, [.. waves], seed);
             var replay = new Replay(_game, report, 2, seed % 4 == 0 ? 0.1f : 1 / 30f).ToEnd();
             Assert.Equal(hit_points, Replay.HitPoints);
             replay.Close();
@@ -63,7 +64,8 @@ public sealed class Replays : IDisposable
 
         Fighter Any(FightUnitType kind, int look, int hp)
         {
-            var attributes = new Dictionary<GameProperty, int> { [GameProperty.HP] = hp, [GameProperty.ATTACK] = luck.Next(200, 400), [GameProperty.SPEED] = luck.Next(9) };
+            var attributes = new Dictionary<GameProperty, int> { [GameProperty.HP] = hp, [GameProperty.ATTACK] = luck.Next(200, 400) };
+            attributes[GameProperty.SPEED] = luck.Next(9);
             for (var rate = GameProperty.SUCK_BLOOD; rate <= GameProperty.STUN; rate++) attributes[rate] = luck.Next(3500);
             return new(kind, look, attributes) { Skills = luck.Next(3) == 0 ? [new Stomp(130)] : [] };
         }
@@ -107,7 +109,8 @@ public sealed class Replays : IDisposable
     {
         var replay = new Replay(_game, All["stun"]()).Until(ATTACK_END);
         var view = Replay.Unit(2).Fight_View!.GameObject;
-        Assert.Equal((true, true), (view.GetBelow<Animator>()!.State.Name.Contains("stun", StringComparison.OrdinalIgnoreCase), view.GetBelow<ParticleEffect>() is not null));
+        Assert.Equal("stun", view.GetBelow<Animator>()!.State.Name, ignoreCase: true);
+        Assert.NotNull(view.GetBelow<ParticleEffect>());
         replay.Until(ROUND_START, 2);
         Assert.Null(view.GetBelow<ParticleEffect>());
     }
@@ -167,9 +170,31 @@ public sealed class Replays : IDisposable
     }
 
     [Fact]
+    public void Effects_find_their_targets_from_where_they_are_played()
+    {
+        // unit 4 assists; 5 to 7 defend, and 8 waits for the next wave
+        _ = new Replay(_game, ThreeAgainstThree(Assist()).Round().Wave(Monster(GRUMPOT)).Won());
+        Replay.Unit(5).Current_Hp = 0;
+        (FightTargetType Type, int[] Units)[] cases =
+        [
+            (FightTargetType.FRIEND, [1, 3]), (FightTargetType.TARGET, [6]), (FightTargetType.GROUP_ENEMY, [5, 6, 7]),
+            (FightTargetType.GROUP_SELF_FRONT, [1]), (FightTargetType.GROUP_ENEMY_BACK, [6]), (FightTargetType.EXCLUDE_SELF, [1, 3, 4, 5, 6, 7, 8]),
+            (FightTargetType.ALL_FRONT, [1, 5, 8]), (FightTargetType.ENEMY_ANY_ONE, []),
+        ];
+        Assert.All(cases, each =>
+        {
+            var found = new List<int>();
+            TargetSelector.ForeachTargets(each.Type, Replay.Unit(2), x => found.Add(x.Unit_Id));
+            Assert.Equal(each.Units, found);
+        });
+    }
+
+    [Fact]
     public void Broken_reports_reach_their_result()
     {
         AvatarConfig.Get(THISTLEWING)!.bullet_id = 77;
+        AvatarConfig.Get(HUMHIVE)!.prefab = "Monster/nobody";
+        _game.Expect("nobody");
         SpaceRiftBossConfig.Get(2)!.hp = 0;
         var (no_blow, no_group) = (Strike(1, 2, 5), Duel().Round(Strike(1, 2, 1000)).Wave(Monster(GRUMPOT)).Won());
         no_blow.attack_action = null;
@@ -183,9 +208,11 @@ public sealed class Replays : IDisposable
             ("blows at the dead", Duel().Round(Strike(2, 1, 1000), Strike(2, 1, 10), Cast(2, 1, RAM, Extra(ExtraActionType.DAMAGE, 1, "10#0#0")),
                 Cast(2, 1, RAM, Extra(ExtraActionType.KILL, 1, "2#7#1")), Strike(1, 2, 5), Strike(2, 1, 30)).Lost(), -30),
             ("no figure", Duel(777).Round(Strike(2, 1, 10), Strike(1, 2, 1000)).Won(), 990),
+            ("a figure that does not load", Duel(HUMHIVE).Round(Strike(2, 1, 10), Strike(1, 2, 1000)).Won(), 990),
             ("no bullet", Duel(THISTLEWING).Round(Strike(2, 1, 10)).Lost(), 990),
             ("unknown group", no_group, 1000),
-            ("a level without hit points", new FightScript(ModuleType.SPACE_RIFT).Attackers(Hero()).Wave(Unit(FightUnitType.BOSS, GLOOMSHADE)).Round(Strike(1, 2, 5000)).Won(), 1000),
+            ("a level without hit points", new FightScript(ModuleType.SPACE_RIFT).Attackers(Hero()).Wave(Unit(FightUnitType.BOSS, GLOOMSHADE))
+                .Round(Strike(1, 2, 5000)).Won(), 1000),
         ];
         Assert.All(cases, each =>
         {

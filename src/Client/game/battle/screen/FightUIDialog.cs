@@ -149,6 +149,7 @@ public sealed partial class FightUIDialog : FightUIDialogGen
         var doubled = field.Time_Scale < 2;
         field.Time_Scale = doubled ? 2 : 1;
         EncryptLocalSave.SetInt(Speed_Key, doubled ? 1 : 0);
+        EncryptLocalSave.Save();
         UpdateX2OnOff();
     }
 
