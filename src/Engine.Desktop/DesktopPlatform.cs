@@ -31,7 +31,10 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
     /// People leave this game open all day. Frames a second beside the window that has the focus, the same where the processor
     /// has to draw, and out of sight.
     /// </summary>
-    const int BesideRate = 30, SoftwareRate = 10, HiddenRate = 5;
+    const int BesideRate = 30, SoftwareRate = 10, HiddenRate = 4;
+
+    /// <summary>Out of sight only one frame of so many is put together, so that the list of what changed stays short.</summary>
+    const int HiddenDraws = 40;
 
     readonly SdlWindow window;
     readonly GlRenderer renderer;
@@ -96,7 +99,7 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             var now = SDL_GetTicksNS();
             var seconds = Math.Min((now - last) / 1e9f, window.Hidden ? 1.5f / HiddenRate : 0.1f);
             last = now;
-            App.Step(seconds);
+            App.Step(seconds, draws: !window.Hidden || Clock.Frame % HiddenDraws == 0);
             Pace(now);
         }
     }
