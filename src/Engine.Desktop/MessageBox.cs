@@ -8,8 +8,15 @@ namespace Engine.Desktop;
 public static unsafe partial class MessageBox
 {
     /// <summary>Waits until it is closed. Without a display nothing happens.</summary>
-    public static void Show(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title, Line().Replace(text, "$1\n").TrimEnd(), null);
+    public static void Show(string title, string text)
+    {
+        var lines = Line().Replace(Quote().Replace(text, "\""), "$1\n").TrimEnd();
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title, lines, null);
+    }
+
+    /// <summary>The plainest font of X11 lacks them, and drops the rest of their line.</summary>
+    [GeneratedRegex("[„“”]")]
+    private static partial Regex Quote();
 
     /// <summary>Not every system breaks lines itself. A long file name gets a line of its own.</summary>
     [GeneratedRegex(@"(.{1,70}|\S+)(?: |$)")]
