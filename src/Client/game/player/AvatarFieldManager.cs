@@ -13,7 +13,7 @@ public interface IField
 public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
 {
     public const string FORE_SCENE_PATH = "Assets/Res/BundleRes/Prefabs/Main/ForeScene.prefab", AVATAR_FIELD_PATH = "Assets/Res/BundleRes/Prefabs/Avatar/AvatarField.prefab";
-    const string ROLE_PATH = "Assets/Res/BundleRes/Prefabs/Hero/Fashion_Base.prefab";
+    public const string ROLE_PATH = "Assets/Res/BundleRes/Prefabs/Hero/Fashion_Base.prefab";
 
     /// <summary>Fields stand apart: battle 1000, fishing 1200, fashion 1300, bounty 1400.</summary>
     const float FIELD_X = 1100;
