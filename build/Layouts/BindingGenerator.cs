@@ -32,6 +32,7 @@ public sealed class BindingGenerator : IIncrementalGenerator
         });
         context.RegisterSourceOutput(layouts.Collect(), (output, all) =>
         {
+            if (all.IsEmpty) return; // the server, which comes for the check of its text keys
             Report(output, House.FaultsBetween(all));
             output.AddSource("LayoutRows.g.cs", SourceText.From(House.Rows(all), Encoding.UTF8));
         });

@@ -14,7 +14,7 @@ public sealed record DesktopOptions(string Title, string DataFolder, string Ship
     /// <summary>Size in pixels; null: as tall as the desktop allows.</summary>
     public (int Width, int Height)? Size { get; init; }
 
-    /// <summary>Draws the same picture without a display and stays silent.</summary>
+    /// <summary>Without a display and silent. Only the pictures that are captured are painted.</summary>
     public bool Unseen { get; init; }
 }
 
@@ -37,7 +37,7 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        window = new SdlWindow(options.Title, options.Size);
+        window = new SdlWindow(options.Title, options.Size) { Hidden = options.Unseen };
         renderer = new GlRenderer(window);
         input = new SdlInput(window);
         audio = new SdlAudio();

@@ -124,6 +124,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     public void Draw(DrawList frame)
     {
         last = frame;
+        if (window.Hidden) return;
         var now = SDL_GetTicksNS();
         if (!window.Exposed && !PaintsAlways && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
         Paint(frame);

@@ -42,6 +42,9 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     internal bool Focused { get; set; } = true;
 
+    /// <summary>Nobody can see it: nothing is painted.</summary>
+    internal bool Hidden { get; set; }
+
     /// <summary>Something covered or resized the picture: it must be drawn again though nothing in it changed.</summary>
     internal bool Exposed { get; set; } = true;
 

@@ -10,16 +10,6 @@ using Engine.Headless;
 
 namespace Client.Tests;
 
-/// <summary>A wall clock that tests set.</summary>
-public sealed class TestClock(DateTimeOffset now, TimeZoneInfo? zone = null) : TimeProvider
-{
-    public DateTimeOffset Now { get; set; } = now.ToUniversalTime();
-
-    public override TimeZoneInfo LocalTimeZone { get; } = zone ?? TimeZoneInfo.Utc;
-
-    public override DateTimeOffset GetUtcNow() => Now;
-}
-
 /// <summary>
 /// The client as after its start, without a window: fixed keys, the roots of the interface, and the assets that the test hands
 /// over by path. Disposing of it brings every class back to its first moment. Two in a row on one data folder are a restart.

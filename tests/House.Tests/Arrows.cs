@@ -17,7 +17,7 @@ public class Arrows
         ["Engine.Desktop"] = ["Engine"],
         ["Protocol"] = [],
         ["Client"] = ["Engine", "Protocol", "Layouts"],
-        ["Server"] = ["Protocol"],
+        ["Server"] = ["Protocol", "Layouts"],
         ["Game"] = ["Client", "Engine", "Engine.Desktop", "Protocol", "Server", "Packs"],
     };
 

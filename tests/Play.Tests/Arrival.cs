@@ -5,7 +5,6 @@ using System.Linq;
 using System.Net.Http;
 using System.Text.Json.Nodes;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -117,6 +116,7 @@ public sealed class Arrival
     public void A_feature_that_fails_takes_no_other_with_it()
     {
         using var game = new Game();
+        game.Expect("PlatformHelper could not take the sign-in", nameof(ObjectDisposedException));
         PlatformHelper.Listener = (_, text) => ObjectDisposedException.ThrowIf(text.Contains("af_login"), game);
         game.Enter();
         Assert.Contains("Error: PlatformHelper could not take the sign-in", game.Said);
@@ -131,7 +131,7 @@ public sealed class Arrival
         string[] lacking = ["config_lang", "audio_", "uiprefabs_common."];
         foreach (var pack in Directory.GetFiles(Packs.Folder()).Where(x => !lacking.Any(x.Contains)))
             File.CreateSymbolicLink(packs.Path + "/" + Path.GetFileName(pack), pack);
-        using var game = new Game(packs: packs.Path);
+        using var game = new Game(packs: packs.Path).Expect("The asset pack", "No text for", "cannot be built", "There is no");
         game.Enter();
         Assert.Equal("ITEM_NAME_COIN", Lang.Get("ITEM_NAME_COIN"));
         Prompt.AutoAlert("unseen");

@@ -1,7 +1,6 @@
 using System;
 using System.Threading;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -234,6 +233,7 @@ public sealed class ChestMishaps : IDisposable
     [Fact]
     public void A_chest_level_without_a_row_rests()
     {
+        _game.Expect("level 99 has no row");
         Tap(Page, "Button_level");
         var dialog = _game.WaitFor<ChestInfoUIDialog>();
         _game.WaitForAnswers();

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -266,6 +265,7 @@ public sealed class ChestScenes : IDisposable
     [Fact]
     public void An_unreadable_piece_closes_the_chest_quietly()
     {
+        _game.Expect("A piece of equipment cannot be read");
         var broken = new MsgUserExtractEquipmentsResult { extract_equipment_result = [new() { candidate_id = 1, equip_type = EquipType.RING, quality = QualityType.QUALITY_1, basic_attribute = "1#5|2#5|3#5" }] };
         _instead = (OPEN, ServerReply.Success(broken));
         Tap(Page, "Button_chest");

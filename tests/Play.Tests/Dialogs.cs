@@ -169,6 +169,7 @@ public sealed class Dialogs : IDisposable
     [Fact]
     public void One_that_closes_itself_or_opens_another_while_shown()
     {
+        _game.Expect("cannot draw", "A dialog without a layout");
         var hasty = Make<Hasty>();
         Game.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
         Game.Dialogs.AddPopUp(hasty, "close");

@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using Engine;
 using ServerCommon;

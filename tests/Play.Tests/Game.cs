@@ -15,10 +15,11 @@ namespace Play.Tests;
 
 /// <summary>
 /// The whole game without a window: a server in a folder of its own, and a client that plays on it. Two clients in a row on one
-/// folder are a player who comes back.
+/// folder are a player who comes back. What client or server log as wrong fails the test, unless it is named with <see cref="Expect"/>.
 /// </summary>
 sealed class Game : IDisposable
 {
+    readonly Complaints _complaints = new();
     readonly bool _owns_folder;
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
 
@@ -36,7 +37,7 @@ sealed class Game : IDisposable
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;
-        Log.Written += (text, _, kind) => Said.Add($"{kind}: {text}");
+        Log.Written += Hear;
     }
 
     public string Folder { get; }
@@ -52,6 +53,13 @@ sealed class Game : IDisposable
 
     /// <summary>The message that floats over the screen; empty when there is none.</summary>
     public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
+
+    /// <summary>Logged lines that hold one of these do not fail the test.</summary>
+    public Game Expect(params string[] parts)
+    {
+        _complaints.Expect(parts);
+        return this;
+    }
 
     /// <summary>From the first picture to the main scene.</summary>
     public Game Enter()
@@ -123,9 +131,22 @@ sealed class Game : IDisposable
         FreshStart.Run();
         Server?.DisposeAsync().AsTask().Wait();
         if (_owns_folder) Directory.Delete(Folder, recursive: true);
+        _complaints.Check();
     }
 
-    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Answering = _answering, Log = Note, Features = [typeof(Game).Assembly] })).Result;
+    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Answering = _answering, Log = Complain, Note = Note, Features = [typeof(Game).Assembly] })).Result;
+
+    void Hear(string text, string stack, LogKind kind)
+    {
+        Said.Add($"{kind}: {text}");
+        if (kind >= LogKind.Warning) _complaints.Add(kind == LogKind.Exception ? $"{kind}: {text}\n{stack}" : $"{kind}: {text}");
+    }
+
+    void Complain(string line)
+    {
+        Note(line);
+        _complaints.Add($"Server: {line}");
+    }
 
     void Note(string line)
     {

@@ -4,24 +4,11 @@ using System.IO;
 using System.Linq;
 using Corvel;
 using ProtobufLibrary;
-using Server;
 using ServerCommon;
 using Vantrel;
 using Xunit;
 
 namespace Play.Tests;
-
-/// <summary>Gives the player something, on a path that only tools use.</summary>
-static class Gifts
-{
-    internal static void Send(string things) => GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = things, ["reason"] = (int)ReasonId.GM });
-
-    [Answers(ServerApi.SERVER_API_DEV_TEST_SET_MONEY)]
-    static void Pay(Player player, Form form) => player.Spend(form.Text("price"));
-
-    [Answers(ServerApi.SERVER_API_DEV_TEST_ADD_THING)]
-    static void Give(Player player, Form form) => player.Give(form.Text("things"), (ReasonId)form.Int("reason"));
-}
 
 /// <summary>What the player owns and is called, from the server's gift to the next sign-in.</summary>
 public sealed class PlayerScenes

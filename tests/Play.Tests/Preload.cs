@@ -80,6 +80,7 @@ public sealed class Preload : IAssetLoaderReceiver
     public void A_class_without_a_layout_has_no_instance()
     {
         using var game = new Game(server: false);
+        game.Expect("UIDialog has no layout", "A dialog without a layout");
         var before = Game.Layer(LayerType.HIDE).ChildCount;
         Assert.Null(CommonAssetLoaderManager.Instance.LoadUI(typeof(UIDialog)));
         Game.Dialogs.AddPopUp(null);

@@ -6,7 +6,6 @@ using System.Linq;
 using System.Net.Http;
 using System.Threading;
 using System.Threading.Tasks;
-using Client.Tests;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -48,17 +47,19 @@ public sealed class RealProgram : IDisposable
     }
 
     /// <summary>With the real window and its renderer, played by lines.</summary>
-    [Fact]
-    public async Task A_chest_is_opened_in_the_window_and_its_piece_is_worn()
+    [Theory]
+    [InlineData(0, "Text_chest: 100", "tap Button_chest|wait Button_change|run 2|tap Button_change|gone Button_change|see Lv.1|see 99|shot worn|player second|run 2|texts")]
+    [InlineData(1, "FAILED wait Button_nowhere", "wait Button_nowhere 1|texts")]
+    [InlineData(1, "is covered by", "tap Button_chest|wait Button_change|run 2|tap Button_chest")]
+    public async Task The_game_is_played_by_lines_and_a_line_that_fails_ends_it(int end, string told, string lines)
     {
         var tool = AppContext.BaseDirectory.Replace("Play.Tests", "Screens") + "Screens.dll";
         var start = new ProcessStartInfo("dotnet", [tool, "play", "--size", "180x360", "--out", _folder.Path]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         using var game = Process.Start(start)!;
-        for (var i = 0; i < 10; i++) game.StandardInput.WriteLine("wait Button_chest"); // a busy machine loads for long
-        game.StandardInput.WriteLine("run 2\ntap Button_chest\nwait Button_change\nrun 2\ntap Button_change\nrun 3\ntexts\nquit");
+        game.StandardInput.WriteLine($"wait Button_chest 100|run 2|{lines}|quit".Replace('|', '\n'));
         var said = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
         End(game);
-        Assert.True(said.Contains("Text_chest: 99") && said.Contains("Text_desc: Lv.1") && !said.Contains("Text_change"), said);
+        Assert.True(game.ExitCode == end && said.Contains(told), said);
     }
 
     /// <summary>The answer to the last request may have been lost, so what it asked for counts as well.</summary>

@@ -66,6 +66,7 @@ public sealed class Requests : IDisposable
     [MemberData(nameof(Failures))]
     public void Every_failure_reaches_its_caller_or_the_player_once(string? body, string code, string toast)
     {
+        _game.Expect("No text for \"Hello\"");
         Answer(body is null ? null : Convert.FromHexString(body.Replace(" ", "")));
         GameService.ServerPost<MsgVersionInfo>(PATH, null, _ => _heard.Add("success"), Fail);
         Wait();
@@ -125,6 +126,7 @@ public sealed class Requests : IDisposable
     [Fact]
     public void A_callback_that_throws_is_called_once_and_named_in_the_log()
     {
+        _game.Expect("dropped it");
         Answer(0x68, 0x00);
         GameService.ServerPost(PATH, null, null, (code, _) =>
         {

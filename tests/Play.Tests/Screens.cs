@@ -56,6 +56,7 @@ public sealed class Screens : IDisposable
     [Fact]
     public void Copies_of_a_row_are_bound_once()
     {
+        _game.Expect("Row has no layout");
         var path = PathUtils.GetUIPrefabPath("Common/CommonItemGetWayUITpl");
         var template = CommonAssetLoaderManager.Instance.LoadUI(typeof(Row))?.GameObject ?? PrefabLoadManager.Instance.LoadSync(path, Game.Layer(LayerType.HIDE))!;
         template.AddComponentIfNeeded<Row>();

@@ -3,151 +3,113 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
-using System.Threading;
-using System.Threading.Tasks;
-using Corvel;
 using Engine;
-using Engine.Desktop;
-using Engine.Platform;
-using Play.Tests;
-using Server;
-using ServerCommon;
+using Engine.Headless;
 using SkiaSharp;
-using Vantrel;
 
 namespace Screens;
 
-static class Gifts
-{
-    [Answers(ServerApi.SERVER_API_DEV_TEST_ADD_THING)]
-    static void Give(Player player, Form form) => player.Give(form.Text("things"), (ReasonId)form.Int("reason"));
-}
-
-/// <summary>The real game without a display, played by lines of text: taps, time, pictures. Its clock stands still between them.</summary>
-sealed class Playing : IPlatform, IInputSource, IDisposable
+/// <summary>The real game played by lines of text: taps, time, pictures. Its clock stands still between them.</summary>
+sealed class Playing(Sitting game, Album album)
 {
     const string HELP = """
-        tap NAME | tap X Y       an element by its name (the last drawn), or a place on the picture
-        press X Y  move X Y  release
+        tap NAME | tap X Y       an element by its name (the last drawn; DIALOG/NAME looks below another), or a place on the picture
+        press NAME|X Y  move NAME|X Y  release  wheel NOTCHES
+        type TEXT  key NAME      into the field that was tapped; keys are Enter, Escape, Backspace ...
         run SECONDS              lets the game go on
-        wait NAME                until an element stands on the screen
+        wait NAME [SECONDS]      until an element stands on the screen, 20 seconds at most
+        gone NAME [SECONDS]      until it no longer does
+        see TEXT                 until that can be read
         shot NAME                saves a picture
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
         give THINGS              type#id#count|...
         sleep SECONDS            the wall clock alone
+        player NAME              another player on the same server takes the screen; the one at the start is "first"
+        expect TEXT              a logged line that holds this is no failure
         quit
         """;
 
-    readonly DesktopPlatform _machine;
-    readonly LocalServer _server;
-    readonly ManualTime _time = new();
-    readonly InputFrame _next = new();
-    readonly string _into;
+    const float PATIENCE = 20;
 
-    internal Playing(string root, string into, string data, string language, int width, int height)
+    /// <summary>False when a line failed, which ends the play with the picture "failed", or when something was logged as wrong.</summary>
+    internal bool Follow(TextReader lines)
     {
-        _into = into;
-        _machine = new DesktopPlatform(new DesktopOptions("Playing", data, Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
-        Corvel.Settings.Load(ShippedFolder, data, null);
-        _server = Task.Run(() => LocalServer.Start(new(data) { Clock = _time, Seed = 7, Features = [typeof(Playing).Assembly] })).Result;
-        GameStart.Begin(this, null);
-        Device.SetScreen(720, 720 * height / width);
-        ScreenChangeController.Instance.OnChange();
-        Lang.ChangeLangType(Enum.Parse<LanguageType>(language, ignoreCase: true));
-        Corvel.Settings.UseServer(_server.Address);
-        Log.Written += (text, _, kind) => Console.WriteLine($"  {kind}: {text}");
-        GameRunner.Begin();
-    }
-
-    public IWindow Window => _machine.Window;
-    public IRenderer Renderer => _machine.Renderer;
-    public IAudioDevice Audio => _machine.Audio;
-    public IInputSource Input => this;
-    public TimeProvider Time => _time;
-    public DeviceFacts Facts => _machine.Facts;
-    public string DataFolder => _machine.DataFolder;
-    public string ShippedFolder => _machine.ShippedFolder;
-    public string Clipboard { get; set; } = "";
-
-    public void OpenAddress(Uri address) => Console.WriteLine($"  opens {address}");
-
-    public void Read(InputFrame into) => (into.Pointer, into.Left) = (_next.Pointer, _next.Left);
-
-    internal void Follow(TextReader lines)
-    {
-        while (lines.ReadLine() is { } line && line != "quit")
+        while (lines.ReadLine()?.Trim() is { } line && line != "quit")
         {
+            if (line.Length == 0 || line[0] == '#') continue;
             try
             {
-                Do(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                Do(line.Split(' ', StringSplitOptions.RemoveEmptyEntries), line[(line.IndexOf(' ') + 1)..]);
             }
-            catch (Exception e) when (e is InvalidOperationException or FormatException or IndexOutOfRangeException)
+            catch (Exception e) when (e is InvalidOperationException or FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                Console.WriteLine($"  {e.Message}");
+                Console.WriteLine($"FAILED {line}: {e.Message}");
+                album.Save("failed", [album.Picture()]);
+                return false;
             }
             Console.WriteLine($"- {line}");
         }
+        var logged = game.Complaints.Unexpected.Count();
+        if (logged > 0) Console.WriteLine($"FAILED: logged as wrong, see above: {logged}");
+        return logged == 0;
     }
 
-    void Do(string[] words)
+    void Do(string[] words, string rest)
     {
-        switch (words.FirstOrDefault())
+        var hand = game.Hand;
+        switch (words[0])
         {
-            case null: break;
-            case "tap": Press(At(words)); Step(); _next.Left = false; Step(); break;
-            case "press": Press(At(words)); Step(); break;
-            case "move": _next.Pointer = At(words); Step(); break;
-            case "release": _next.Left = false; Step(); break;
-            case "run": Run(float.Parse(words[1])); break;
-            case "wait": Wait(words[1]); break;
-            case "shot": Save(words[1], [Picture()]); break;
+            case "tap": Press(words); Release(); break;
+            case "press": Press(words); break;
+            case "move": hand.Pointer = At(words, touches: false); game.Step(); break;
+            case "release": Release(); break;
+            case "wheel": hand.Wheel = float.Parse(words[1]); game.Step(); break;
+            case "type": Type(rest); break;
+            case "key": hand.Keys.Add(Enum.Parse<Key>(words[1], ignoreCase: true)); game.Step(); break;
+            case "run": game.Run(float.Parse(words[1])); break;
+            case "wait": game.Until(() => Sight.Find(words[1]) is not null, Patience(words)); break;
+            case "gone": game.Until(() => Sight.Find(words[1]) is null, Patience(words)); break;
+            case "see": game.Until(() => Sight.Texts().Any(x => x.Text.Contains(rest)), PATIENCE); break;
+            case "shot": album.Save(words[1], [album.Picture()]); break;
             case "film": Film(words); break;
-            case "texts": foreach (var text in Drawn().Select(x => x.Get<TextGraphic>()).Where(x => x?.Text.Length > 0)) Console.WriteLine($"  {text!.GameObject.Name}: {text.Text}"); break;
-            case "give": GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = words[1], ["reason"] = (int)ReasonId.GM }); Run(0.5f); break;
-            case "sleep": _time.Advance(double.Parse(words[1])); break;
-            default: Console.WriteLine(HELP); break;
+            case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
+            case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
+            case "sleep": game.Sleep(double.Parse(words[1])); break;
+            case "player": game.Seat(words[1]); break;
+            case "expect": game.Complaints.Expect(rest); break;
+            case "help": Console.WriteLine(HELP); break;
+            default: throw new FormatException($"no such line. These are:\n{HELP}");
         }
     }
 
-    void Press(Vector2 at) => (_next.Pointer, _next.Left) = (at, true);
+    static float Patience(string[] words) => words.Length > 2 ? float.Parse(words[2]) : PATIENCE;
 
-    Vector2 At(string[] words)
+    void Press(string[] words)
     {
-        if (words.Length > 2) return new Vector2(float.Parse(words[1]), Window.Pixels.Height - float.Parse(words[2])) / Device.PixelScale;
-        var rect = (RectTransform)(Drawn().Select(x => Named(x.Transform, words[1])).LastOrDefault(x => x is not null) ?? throw new InvalidOperationException($"No {words[1]} on the screen"));
-        var middle = rect.ToWorld(new Vector3(rect.Rect.Center, 0));
-        return Canvas.Of(rect)?.Root.Camera is { } camera ? camera.WorldToScreen(middle) : new Vector2(middle.X, middle.Y) * Canvas.ScaleAt(rect);
+        game.Hand.Pointer = At(words, touches: true);
+        game.Hand.Left = true;
+        game.Step();
     }
 
-    static Transform? Named(Transform? at, string name)
+    void Release()
     {
-        while (at is not null && at.GameObject.Name != name) at = at.Parent;
-        return at;
+        game.Hand.Left = false;
+        game.Step();
     }
 
-    static List<GameObject> Drawn()
+    void Type(string text)
     {
-        var drawn = new List<GameObject>();
-        Drawing.ListDrawn(drawn);
-        return drawn;
+        if (UiTouch.Selected?.Get<TextInput>() is null) throw new InvalidOperationException("no text field was tapped");
+        game.Hand.Typed = text;
+        game.Step();
     }
 
-    void Run(float seconds)
+    Vector2 At(string[] words, bool touches)
     {
-        for (var left = seconds; left > 0.001f; left -= 1 / 60f) Step();
-    }
-
-    void Wait(string name)
-    {
-        for (var i = 0; i < 600 && !Drawn().Exists(x => Named(x.Transform, name) is not null); i++) Step();
-    }
-
-    void Step()
-    {
-        _time.Advance(1 / 60.0);
-        App.Step(1 / 60f);
-        if (Web.OpenCalls > 0 || NotifyService.Instance.IsWaiting) Thread.Sleep(5);
+        if (words.Length > 2) return new Vector2(float.Parse(words[1]), game.Window.Pixels.Height - float.Parse(words[2])) / Device.PixelScale;
+        var target = Sight.Find(words[1]) ?? throw new InvalidOperationException("it is not on the screen");
+        return touches ? HeadlessApp.PlaceToTouch(target.GameObject) : HeadlessApp.MiddleOf(target.GameObject);
     }
 
     void Film(string[] words)
@@ -155,7 +117,7 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
         var pictures = new List<SKBitmap>();
         for (var i = 0; i < int.Parse(words[2]); i++)
         {
-            var picture = Picture();
+            var picture = album.Picture();
             if (words.Length > 7)
             {
                 var (x, y) = (int.Parse(words[4]), int.Parse(words[5]));
@@ -164,41 +126,8 @@ sealed class Playing : IPlatform, IInputSource, IDisposable
                 picture = cut;
             }
             pictures.Add(picture);
-            Run(float.Parse(words[3]));
+            game.Run(float.Parse(words[3]));
         }
-        Save(words[1], pictures);
-    }
-
-    SKBitmap Picture()
-    {
-        var (width, height) = Window.Pixels;
-        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        Renderer.Capture()?.CopyTo(picture.GetPixelSpan());
-        return picture;
-    }
-
-    /// <summary>Several stand side by side, at most eight in a row, at half their size.</summary>
-    void Save(string name, List<SKBitmap> pictures)
-    {
-        var scale = pictures.Count == 1 ? 1 : Math.Min(1, 320f / pictures[0].Width);
-        var (width, height) = ((int)(pictures[0].Width * scale), (int)(pictures[0].Height * scale));
-        var columns = Math.Min(6, pictures.Count);
-        using var sheet = new SKBitmap(columns * width, (pictures.Count + columns - 1) / columns * height);
-        using (var canvas = new SKCanvas(sheet))
-        {
-            for (var i = 0; i < pictures.Count; i++)
-            {
-                using var image = SKImage.FromBitmap(pictures[i]);
-                canvas.DrawImage(image, SKRect.Create(i % columns * width, i / columns * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            }
-        }
-        File.WriteAllBytes(Path.Combine(_into, name + ".png"), sheet.Encode(SKEncodedImageFormat.Png, 90).ToArray());
-    }
-
-    public void Dispose()
-    {
-        App.Quit();
-        _server.DisposeAsync().AsTask().Wait();
-        _machine.Dispose();
+        album.Save(words[1], pictures);
     }
 }

@@ -19,13 +19,14 @@ var seen = args.Contains("--window");
 var size = Option("size", seen ? "" : "720x1440") is { Length: > 0 } text ? text.Split('x').Select(int.Parse).ToArray() : null;
 var root = Studio.Root();
 var into = Path.GetFullPath(Option("out", Path.Combine(root, "artifacts/screens")));
-var data = Path.GetFullPath(Option("data", Path.Combine(into, "data")));
+var data = Option("data", "");
 if (words.Contains("help"))
 {
     Console.WriteLine("""
         Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]
         Screens FOLDER/NAME --window [--lang de]
         Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
+                                           a new player each time, unless --data keeps him;
                                            --size gives the phone its shape
         """);
     return;
@@ -34,8 +35,9 @@ if (words.Contains("help"))
 Directory.CreateDirectory(into);
 if (words.Contains("play"))
 {
-    using var game = new Playing(root, into, data, language, size![0], size[1]);
-    game.Follow(Console.In);
+    using var fresh = new TempFolder();
+    using var game = new Sitting(root, data == "" ? fresh.Path : Path.GetFullPath(data), language, size![0], size[1]);
+    if (!new Playing(game, new(game, into)).Follow(Console.In)) Environment.ExitCode = 1;
     return;
 }
 using var studio = new Studio(root, language, size is null ? null : (size[0], size[1]), seen);

@@ -121,6 +121,7 @@ public class ChestTests
     public async Task A_damaged_piece_does_not_wait_for_ever()
     {
         await using var town = await Town.Open();
+        town.Expect("damaged equipment");
         var me = await town.Enter();
         await Open(me);
         var boxes = await me.Money(MoneyType.Box);
@@ -134,6 +135,7 @@ public class ChestTests
     public async Task A_chest_level_without_a_row_rests()
     {
         await using var town = await Town.Open();
+        town.Expect("level 99 has no row");
         var me = await town.Enter();
         Damage(town, "ChestState", "\"Level\":1", "\"Level\":99");
         foreach (var path in new[] { OPEN, OPEN, STAR, LEVEL }) Assert.Equal(ResultCode.ChestLevelInvalid, await me.Do(path, ("count", 1)));

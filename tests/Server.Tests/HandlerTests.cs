@@ -1,8 +1,11 @@
 using System;
+using System.IO;
+using System.Linq;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Threading.Tasks;
 using ProtobufLibrary;
+using ServerCommon;
 using Xunit;
 
 namespace Server.Tests;
@@ -18,6 +21,17 @@ public class HandlerTests
         await using var town = await Town.Open();
         var options = new ServerOptions(town.Folder) { Features = [Feature(path, returns)] };
         Assert.Contains(reason, (await Assert.ThrowsAsync<InvalidOperationException>(() => LocalServer.Start(options))).Message);
+    }
+
+    [Fact]
+    public void Every_path_that_the_game_posts_is_answered_or_listed_as_unwritten()
+    {
+        var server = typeof(LocalServer).Assembly;
+        var answered = server.GetTypes().SelectMany(x => x.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .SelectMany(x => x.GetCustomAttributes<AnswersAttribute>()).Select(x => x.Path);
+        var posted = typeof(ServerApi).GetFields().Where(x => x.IsDefined(typeof(ReplyAttribute))).Select(x => (string)x.GetRawConstantValue()!);
+        using var list = new StreamReader(server.GetManifestResourceStream("unwritten-paths.txt")!);
+        Assert.Equal(posted.Except(answered).Order(StringComparer.Ordinal), list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries));
     }
 
     /// <summary>An assembly with one method that says it answers the path.</summary>

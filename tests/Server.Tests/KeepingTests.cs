@@ -58,6 +58,7 @@ public class KeepingTests
     public async Task A_damaged_file_is_put_aside()
     {
         await using var town = await Town.Open();
+        town.Expect("The player state is damaged");
         await town.Enter();
         await town.Server.DisposeAsync();
         var file = Path.Combine(town.Folder, "server.db");

@@ -23,12 +23,6 @@ static class Probes
     [Answers(ServerApi.SERVER_API_DEV_TEST_GOLD)]
     static MsgMoneyProbe Money(Player player, Form form) => new() { count = player.Money(form.Enum<MoneyType>("type")) };
 
-    [Answers(ServerApi.SERVER_API_DEV_TEST_SET_MONEY)]
-    static void Pay(Player player, Form form) => player.Spend(form.Text("price"));
-
-    [Answers(ServerApi.SERVER_API_DEV_TEST_ADD_THING)]
-    static void Give(Player player, Form form) => player.Give(form.Text("things"), form.Enum<ReasonId>("reason"));
-
     [Answers(ServerApi.SERVER_API_DEV_TEST_FEATURE)]
     static int Count(Player player) => ++player.State<Counter>().Count;
 

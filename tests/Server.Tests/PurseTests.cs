@@ -32,6 +32,7 @@ public class PurseTests
     public async Task A_price_is_paid_whole_or_not_at_all(string price, ResultCode code, int coins, int diamonds)
     {
         await using var town = await Town.Open();
+        town.Expect("has a negative count");
         var me = await town.Enter();
         Assert.Equal(code, await me.Do(PAY, ("price", price)));
         Assert.Equal((coins, diamonds), (await me.Money(MoneyType.Coin), await me.Money(MoneyType.Diamond)));
@@ -41,6 +42,7 @@ public class PurseTests
     public async Task A_handler_that_fails_leaves_nothing_behind()
     {
         await using var town = await Town.Open();
+        town.Expect("the probe fails");
         var me = await town.Enter();
         using var channel = await Channel.Open(town, me);
         await channel.Next(); // the totals that every channel begins with
@@ -58,6 +60,7 @@ public class PurseTests
     public async Task A_grant_is_counted_before_it_is_shown()
     {
         await using var town = await Town.Open();
+        town.Expect("items of the kind GEM"); // AWAITS(gems): somebody to take them
         var me = await town.Enter();
         using var channel = await Channel.Open(town, me);
         await channel.Next();

@@ -37,6 +37,7 @@ public class SignInTests
     public async Task Whoever_asks_wrongly_changes_and_learns_nothing()
     {
         await using var town = await Town.Open();
+        town.Expect("no answer yet", ServerApi.SERVER_API_RANK_GET);
         var other = await town.Enter("other");
         var me = await town.Enter("a secret passport");
         (string, object) uid = ("uid", me.Uid), pid = ("pid", me.Pid), token = ("token", me.Token), price = ("price", "1#1#10");
@@ -61,6 +62,7 @@ public class SignInTests
 
         Assert.Equal(HttpStatusCode.MethodNotAllowed, await me.Status(HttpMethod.Get, pay));
         Assert.Equal(HttpStatusCode.NotFound, await me.Status(HttpMethod.Post, "/api/nothing"));
+        Assert.Equal(HttpStatusCode.NotFound, await me.Status(HttpMethod.Post, ServerApi.SERVER_API_RANK_GET));
         Assert.Equal([0, 0], await me.Post(feature, uid, pid, token));
         Assert.Equal((100, 100), (await me.Money(MoneyType.Coin), await me.Money(MoneyType.Box)));
         Assert.Single(town.Log, x => x == $"no answer yet: {feature}");
@@ -90,6 +92,7 @@ public class SignInTests
     public async Task Maintenance_bans_and_notices_follow_the_settings()
     {
         await using var town = await Town.Open();
+        town.Expect("the last settings stay");
         var me = await town.Enter();
         town.Edit("\"closed\": false", "\"closed\": true");
         town.Edit("\"notice\": \"\"", "\"notice\": \"Harvest feast!\"");

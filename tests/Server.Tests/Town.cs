@@ -5,7 +5,6 @@ using System.IO;
 using System.Linq;
 using System.Net;
 using System.Net.Http;
-using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
@@ -13,11 +12,14 @@ using ServerCommon;
 
 namespace Server.Tests;
 
-/// <summary>A server in a folder of its own, and a clock that only tests turn.</summary>
+/// <summary>A server in a folder of its own, and a clock that only tests turn. What it logs as wrong fails the test.</summary>
 sealed class Town : IAsyncDisposable
 {
+    readonly Complaints _complaints = new();
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("sprigchest-").FullName;
-    public TestClock Clock { get; } = new();
+    public ManualTime Clock { get; } =
+        new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero), TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null)) { TurnsStopwatch = true };
     public ConcurrentQueue<string> Log { get; } = [];
     public LocalServer Server { get; private set; } = null!;
 
@@ -32,7 +34,16 @@ sealed class Town : IAsyncDisposable
     public string Lose { get; set; } = "";
 
     public async Task Start() => Server = await LocalServer.Start(
-        new(Folder) { Clock = Clock, Seed = 7, Log = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
+        new(Folder) { Clock = Clock, Seed = 7, Log = Complain, Note = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
+
+    /// <summary>Logged lines that hold one of these do not fail the test.</summary>
+    public void Expect(params string[] parts) => _complaints.Expect(parts);
+
+    void Complain(string line)
+    {
+        Log.Enqueue(line);
+        _complaints.Add(line);
+    }
 
     public async Task Restart()
     {
@@ -68,42 +79,7 @@ sealed class Town : IAsyncDisposable
     {
         await Server.DisposeAsync();
         Directory.Delete(Folder, true);
-    }
-}
-
-sealed class TestClock : TimeProvider
-{
-    readonly List<Timer> _timers = [];
-    DateTimeOffset _now = new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero);
-
-    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-    public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null);
-    public override DateTimeOffset GetUtcNow() => _now;
-    public override long GetTimestamp() => _now.Ticks;
-
-    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan due, TimeSpan period)
-    {
-        var timer = new Timer(this, () => callback(state));
-        _timers.Add(timer);
-        return timer;
-    }
-
-    public void Advance(int seconds)
-    {
-        _now += TimeSpan.FromSeconds(seconds);
-        foreach (var timer in _timers) timer.Call();
-    }
-
-    sealed record Timer(TestClock Clock, Action Call) : ITimer
-    {
-        public bool Change(TimeSpan due, TimeSpan period) => true;
-        public void Dispose() => Clock._timers.Remove(this);
-
-        public ValueTask DisposeAsync()
-        {
-            Dispose();
-            return default;
-        }
+        _complaints.Check();
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class PackFolder(string folder, string memory, Report report)
         var contents = Make([.. stale.SelectMany(x => x.Value)]);
         if (report.Faults.Count > 0) return 0;
         // Should this run be cut off, the next one must not trust the old list.
-        if (stale.Count > 0) File.Delete(memory);
+        if (stale.Count > 0 && File.Exists(memory)) File.Delete(memory);
         foreach (var pack in stale.AsParallel().Select(x => Write(x.Key, keys[x.Key], x.Value.SelectMany(asset => contents[asset])))) made[pack.Name] = pack;
         var list = Dependencies(packs);
         string listKey = Cache.Key(Way, list);

@@ -54,7 +54,15 @@ public sealed class Atlas : Asset
 
     public IReadOnlyList<Sprite> Sprites { get; }
 
-    public Sprite? Find(string? name) => name is not null && byName.TryGetValue(name, out var sprite) ? sprite : null;
+    public bool Has(string name) => byName.ContainsKey(name);
+
+    /// <summary>Null for no name, and with a line in the log for one that is not here.</summary>
+    public Sprite? Find(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        if (!byName.TryGetValue(name, out var sprite)) Log.Once(LogKind.Warning, $"No picture \"{name}\" in {Name}");
+        return sprite;
+    }
 
     internal static Atlas FromJson(string name, byte[] json, Func<string, Texture?> page)
     {

@@ -11,7 +11,6 @@ namespace Engine.Headless;
 public sealed class HeadlessApp : IDisposable
 {
     readonly List<GameObject> drawn = [];
-    readonly List<Graphic> hits = [];
 
     public HeadlessApp(int width = 720, int height = 1440, string? assets = null, params Assembly[] game)
         : this(new HeadlessPlatform(width, height, assets), game) => Device.SetScreen(width, height);
@@ -84,19 +83,30 @@ public sealed class HeadlessApp : IDisposable
     /// <summary>Presses and releases the middle of an element, through hit testing; fails when it is covered.</summary>
     public void Tap(GameObject target)
     {
-        var rect = (RectTransform)target.Transform;
-        var camera = Canvas.Of(rect)?.Root.Camera;
-        var middle = rect.ToWorld(new Vector3(rect.Rect.Center, 0));
-        var at = camera is null ? new Vector2(middle.X, middle.Y) * Canvas.ScaleAt(rect) : camera.WorldToScreen(middle);
-        hits.Clear();
-        UiTouch.Hits(at, hits);
-        if (hits.Count == 0) throw new InvalidOperationException($"Nothing takes a touch at {target.Path} ({at})");
-        if (hits[0].GameObject != target && !hits[0].Transform.IsBelow(rect))
-            throw new InvalidOperationException($"{target.Path} is covered by {hits[0].GameObject.Path}");
-        Press(at);
+        Press(PlaceToTouch(target));
         Step();
         Release();
         Step();
+    }
+
+    /// <summary>The middle of an element on the screen.</summary>
+    public static Vector2 MiddleOf(GameObject target)
+    {
+        var rect = (RectTransform)target.Transform;
+        var middle = rect.ToWorld(new Vector3(rect.Rect.Center, 0));
+        return Canvas.Of(rect)?.Root.Camera is { } camera ? camera.WorldToScreen(middle) : new Vector2(middle.X, middle.Y) * Canvas.ScaleAt(rect);
+    }
+
+    /// <summary>Its middle; fails when a touch there would go to something else.</summary>
+    public static Vector2 PlaceToTouch(GameObject target)
+    {
+        var at = MiddleOf(target);
+        var hits = new List<Graphic>();
+        UiTouch.Hits(at, hits);
+        if (hits.Count == 0) throw new InvalidOperationException($"Nothing takes a touch at {target.Path} ({at})");
+        if (hits[0].GameObject != target && !hits[0].Transform.IsBelow(target.Transform))
+            throw new InvalidOperationException($"{target.Path} is covered by {hits[0].GameObject.Path}");
+        return at;
     }
 
     public void Dispose()

@@ -11,6 +11,8 @@ public sealed class DataTable(int expected_rows = 0)
     /// <summary>Names the table in errors.</summary>
     public string Name { get; init; } = "";
 
+    public IReadOnlyList<string> Fields => _fileds;
+
     public int getRowCount() => _data_rows.Count;
 
     public DataRow getDataRow(int index) => _data_rows[index];

@@ -13,10 +13,10 @@ sealed class Database : IDisposable
     const string FILE = "server.db";
     const int CORRUPT = 11, NOT_A_DATABASE = 26;
 
-    /// <summary>Each step is done once, ever. New ones go to the end; old ones never change.</summary>
-    static readonly string[] _steps =
-    [
-        """
+    /// <summary>Of the file itself: 1 has the first tables, 2 a list of the steps that are done. All else is such a step.</summary>
+    const int VERSION = 2;
+
+    const string FIRST_TABLES = """
         CREATE TABLE settings (name TEXT PRIMARY KEY, value INTEGER NOT NULL) STRICT;
         CREATE TABLE accounts (
             pid INTEGER PRIMARY KEY AUTOINCREMENT, passport BLOB NOT NULL UNIQUE, token BLOB NOT NULL,
@@ -41,13 +41,12 @@ sealed class Database : IDisposable
             PRIMARY KEY (uid, name)) STRICT, WITHOUT ROWID;
         CREATE INDEX wakes_due ON wakes (due);
         INSERT INTO sqlite_sequence (name, seq) VALUES ('accounts', 10000), ('characters', 100000);
-        """,
-    ];
+        """;
 
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _commands = new(StringComparer.Ordinal);
 
-    Database(string file)
+    Database(string file, OrderedDictionary<string, string> steps)
     {
         _connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
         try
@@ -55,7 +54,7 @@ sealed class Database : IDisposable
             _connection.Open();
             Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
             if (First("PRAGMA quick_check(1)", x => x.GetString(0)) is var state and not "ok") throw new SqliteException(state, CORRUPT);
-            Transact(() => Grow(file));
+            Transact(() => Grow(file, steps));
         }
         catch
         {
@@ -64,17 +63,17 @@ sealed class Database : IDisposable
         }
     }
 
-    public static Database Open(string folder, TimeProvider clock, Action<string> log)
+    public static Database Open(string folder, OrderedDictionary<string, string> steps, TimeProvider clock, Action<string> log)
     {
         var file = Path.Combine(folder, FILE);
         try
         {
-            return new(file);
+            return new(file, steps);
         }
         catch (SqliteException e) when (e.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
         {
             log($"The player state is damaged ({e.Message}) and was put aside as \"{PutAside(file, clock)}\".");
-            return new(file);
+            return new(file, steps);
         }
     }
 
@@ -120,12 +119,15 @@ sealed class Database : IDisposable
         _connection.Dispose();
     }
 
-    void Grow(string file)
+    void Grow(string file, OrderedDictionary<string, string> steps)
     {
-        var version = (int)Number("PRAGMA user_version");
-        if (version > _steps.Length) throw new ServerStartException($"\"{file}\" was written by a newer version of the game and is left as it is.");
-        for (; version < _steps.Length; version++) Execute(_steps[version]);
-        Execute($"PRAGMA user_version = {version.ToString(CultureInfo.InvariantCulture)}");
+        var version = Number("PRAGMA user_version");
+        if (version < 1) Execute(FIRST_TABLES);
+        if (version < 2) Execute($"CREATE TABLE steps (name TEXT PRIMARY KEY) STRICT; PRAGMA user_version = {VERSION}");
+        if (version > VERSION || !All("SELECT name FROM steps", x => x.GetString(0)).TrueForAll(steps.ContainsKey))
+            throw new ServerStartException($"\"{file}\" was written by a newer version of the game and is left as it is.");
+        foreach (var (name, sql) in steps)
+            if (Run("INSERT INTO steps VALUES (?1) ON CONFLICT DO NOTHING", name) == 1) Execute(sql);
     }
 
     SqliteCommand Command(string sql, ReadOnlySpan<object> values)

@@ -1,51 +1,81 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Reflection;
-using ProtobufLibrary;
 using ServerCommon;
-using Vantrel;
 
 namespace Server;
 
-/// <summary>All methods that the features offer, found and checked once at start: a wrong one never reaches a player.</summary>
+/// <summary>All that the features offer, found and checked once at start: a wrong method or table never reaches a player.</summary>
 sealed class Handlers
 {
+    const BindingFlags STATICS = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     public sealed record Answer(MethodInfo Method, bool Anyone, Func<Running, Form, object?> Call);
 
     static readonly HashSet<string> _paths =
         [.. typeof(ServerApi).GetFields().Where(x => x.IsLiteral).Select(x => (string)x.GetRawConstantValue()!)];
 
     readonly Dictionary<string, Answer> _answers = new(StringComparer.Ordinal);
-    readonly Dictionary<string, Action<Player>> _wakes = new(StringComparer.Ordinal);
-    readonly Dictionary<ThingType, Action<Player, int, long>> _takes = [];
-    readonly List<Action<Player, MsgUserGetResult>> _at_sign_in = [];
+    readonly Dictionary<(Type Kind, object Key), HookAttribute> _keyed = [];
+    readonly ILookup<Type, HookAttribute> _hooks;
 
     public Handlers(IEnumerable<Assembly> assemblies)
     {
-        // static classes only: the game waits for this while it starts
-        var methods = assemblies.Distinct().SelectMany(x => x.GetTypes()).Where(x => x is { IsAbstract: true, IsSealed: true }).OrderBy(x => x.FullName, StringComparer.Ordinal)
-            .SelectMany(x => x.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
-        foreach (var method in methods)
+        var hooks = new List<HookAttribute>();
+        foreach (var type in assemblies.Distinct().SelectMany(x => x.GetTypes()).OrderBy(x => x.FullName, StringComparer.Ordinal))
         {
-            foreach (var answers in method.GetCustomAttributes<AnswersAttribute>()) Add(method, answers);
-            if (method.GetCustomAttribute<WakesAttribute>() is { } wakes) _wakes.Add(wakes.Name, method.CreateDelegate<Action<Player>>());
-            if (method.GetCustomAttribute<TakesAttribute>() is { } takes) _takes.Add(takes.Type, method.CreateDelegate<Action<Player, int, long>>());
-            if (method.IsDefined(typeof(AtSignInAttribute))) _at_sign_in.Add(method.CreateDelegate<Action<Player, MsgUserGetResult>>());
+            // rows and static classes only: the game waits for this while it starts
+            if (type.BaseType is { IsGenericType: true } row && row.GetGenericTypeDefinition() == typeof(Row<>)) Check(type);
+            if (type is not { IsAbstract: true, IsSealed: true }) continue;
+            foreach (var method in type.GetMethods(STATICS))
+                foreach (var attribute in method.GetCustomAttributes(false))
+                {
+                    if (attribute is AnswersAttribute answers) Add(method, answers);
+                    if (attribute is HookAttribute hook) hooks.Add(Bound(method, hook));
+                }
+            foreach (var field in type.GetFields(STATICS).OrderBy(x => x.MetadataToken))
+                if (field.GetCustomAttribute<StoresAttribute>() is { } step) Steps.Add(step.Name, (string)field.GetRawConstantValue()!);
         }
+        _hooks = hooks.OrderBy(x => x.Order).ToLookup(x => x.GetType());
     }
+
+    /// <summary>Paths of features that are still to come: they answer an empty success. The list only shrinks.</summary>
+    public static HashSet<string> Unwritten { get; } = ReadUnwritten();
+
+    /// <summary>The SQL of the database's steps, by name.</summary>
+    public OrderedDictionary<string, string> Steps { get; } = new(StringComparer.Ordinal);
 
     public static bool Knows(string path) => _paths.Contains(path);
 
+    /// <summary>The user login is asked before a character is chosen.</summary>
+    public static bool NeedsCharacter(Answer? answer) => answer is null || !answer.Method.GetParameters().Any(x => x.ParameterType == typeof(Account));
+
+    public bool Serves(string path) => _answers.ContainsKey(path) || Unwritten.Contains(path);
+
     public Answer? Find(string path) => _answers.GetValueOrDefault(path);
 
-    public Action<Player, int, long>? Taker(ThingType type) => _takes.GetValueOrDefault(type);
+    public IEnumerable<T> Hooks<T>() where T : HookAttribute => _hooks[typeof(T)].Cast<T>();
 
-    public void Wake(string name, Player player) => _wakes[name](player);
+    public T? Hook<T>(object key) where T : HookAttribute => (T?)_keyed.GetValueOrDefault((typeof(T), key));
 
-    public void SignIn(Player player, MsgUserGetResult reply)
+    static HashSet<string> ReadUnwritten()
     {
-        foreach (var fill in _at_sign_in) fill(player, reply);
+        using var list = new StreamReader(typeof(Handlers).Assembly.GetManifestResourceStream("unwritten-paths.txt")!);
+        return [.. list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+    }
+
+    static void Check(Type row) =>
+        (row.GetCustomAttribute<TableAttribute>() ?? throw new InvalidOperationException($"{row.Name} names no table.")).Check(row);
+
+    HookAttribute Bound(MethodInfo method, HookAttribute hook)
+    {
+        var place = $"{method.DeclaringType!.Name}.{method.Name}";
+        if (!hook.Bind(method)) throw new InvalidOperationException($"{place} does not fit its {hook.GetType().Name}.");
+        if (hook.Key is { } key && !_keyed.TryAdd((hook.GetType(), key), hook))
+            throw new InvalidOperationException($"{place}: another method stands for {key} already.");
+        return hook;
     }
 
     void Add(MethodInfo method, AnswersAttribute answers)
@@ -61,7 +91,11 @@ sealed class Handlers
     static Func<Running, Form, object?> Call(MethodInfo method, AnswersAttribute answers, string place)
     {
         var pick = method.GetParameters().Select(x => Argument(x.ParameterType)).ToArray();
-        return (running, form) => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. pick.Select(x => x(running, form))], null);
+        return (running, form) =>
+        {
+            if (answers.Needs != FunctionType.NONE) running.Player.Needs(answers.Needs);
+            return method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. pick.Select(x => x(running, form))], null);
+        };
 
         Func<Running, Form, object?> Argument(Type type)
         {
@@ -71,7 +105,4 @@ sealed class Handlers
             throw new InvalidOperationException($"{place}: nothing can be given for {type.Name}.");
         }
     }
-
-    /// <summary>The user login is asked before a character is chosen.</summary>
-    public static bool NeedsCharacter(Answer? answer) => answer is null || !answer.Method.GetParameters().Any(x => x.ParameterType == typeof(Account));
 }

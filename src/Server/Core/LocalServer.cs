@@ -46,8 +46,8 @@ public sealed class LocalServer : IAsyncDisposable
         Random = options.Seed is { } seed ? new(seed) : new();
         Handlers = new([typeof(LocalServer).Assembly, .. options.Features]);
         Directory.CreateDirectory(options.Folder);
-        Settings = new(options.Folder, options.Log);
-        Data = Database.Open(options.Folder, options.Clock, options.Log);
+        Settings = new(options.Folder, Server.Settings.Aged(options.Grown.Days), options.Log);
+        Data = Database.Open(options.Folder, Handlers.Steps, options.Clock, options.Log);
     }
 
     /// <summary>Where the requests go, without a slash at the end.</summary>
@@ -55,6 +55,7 @@ public sealed class LocalServer : IAsyncDisposable
     public int PushPort => Pushes.Port;
 
     internal TimeProvider Clock => _options.Clock;
+    internal TimeSpan Grown => _options.Grown;
     internal Random Random { get; }
     internal Handlers Handlers { get; }
     internal Database Data { get; }
@@ -100,6 +101,8 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     internal void Log(string line) => _options.Log(line);
+
+    internal void Note(string line) => _options.Note(line);
 
     internal void LogOnce(string line)
     {
@@ -203,7 +206,7 @@ public sealed class LocalServer : IAsyncDisposable
     {
         var path = context.Request.Path.Value ?? "";
         var version = Versions.Answer(this, path);
-        if (version == null && !Handlers.Knows(path)) context.Response.StatusCode = StatusCodes.Status404NotFound;
+        if (version == null && !Handlers.Serves(path)) Refuse(context, path);
         else if (!HttpMethods.IsPost(context.Request.Method)) context.Response.StatusCode = StatusCodes.Status405MethodNotAllowed;
         else if (version != null) await context.Response.WriteAsJsonAsync(version, JsonSerializerOptions.Default);
         else
@@ -216,6 +219,12 @@ public sealed class LocalServer : IAsyncDisposable
             if (reply == null) context.Abort();
             else await context.Response.Body.WriteAsync(reply);
         }
+    }
+
+    void Refuse(HttpContext context, string path)
+    {
+        if (Handlers.Knows(path)) LogOnce($"{path} failed: nobody answers this path.");
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
 
     async Task<byte[]> Answer(string path, Form form, string host)
@@ -239,6 +248,7 @@ public sealed class LocalServer : IAsyncDisposable
     {
         var answer = Handlers.Find(path);
         if (answer?.Anyone != true) running.Identify(form, Handlers.NeedsCharacter(answer));
+        running.Asker?.BeginDay();
         if (answer == null) LogOnce($"no answer yet: {path}");
         return answer?.Call(running, form) is { } value ? ServerReply.Success(value) : ServerReply.Success();
     }
@@ -275,7 +285,7 @@ public sealed class LocalServer : IAsyncDisposable
             await Run(running =>
             {
                 running.Find(uid)!.WakeAt(name, 0);
-                Handlers.Wake(name, running.Find(uid)!);
+                Hooks.Find<WakesAttribute>(name)!.Call(running.Find(uid)!);
                 return true;
             });
         }

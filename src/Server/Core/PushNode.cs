@@ -77,12 +77,12 @@ sealed class PushNode : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        _listener.Stop();
         lock (_lock)
         {
             _closed = true;
             foreach (var connection in _connections) connection.Close();
         }
+        _listener.Stop();
         await _accepting;
     }
 

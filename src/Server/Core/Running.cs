@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using ServerCommon;
 
 namespace Server;
@@ -27,6 +28,9 @@ sealed class Running(LocalServer server, string host) : IDisposable
 
     public Account Account => _account ?? throw new InvalidOperationException("Nobody has signed in.");
     public Player Player => _player ?? throw new InvalidOperationException("No character asks.");
+
+    /// <summary>Null in a wake, and before the sign-in.</summary>
+    public Player? Asker => _player;
 
     public Running Begin()
     {
@@ -66,6 +70,7 @@ sealed class Running(LocalServer server, string host) : IDisposable
 
     public void Store()
     {
+        while (_players.Values.FirstOrDefault(x => x.Deeds.HasNews) is { } doer) doer.Deeds.Announce();
         foreach (var player in _players.Values) player.Store();
     }
 

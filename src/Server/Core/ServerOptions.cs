@@ -13,6 +13,9 @@ public sealed record ServerOptions(string Folder)
     /// <summary>The same seed rolls the same dice.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>New characters begin as an ordinary player has his after this time, and in a new folder the game servers are as old.</summary>
+    public TimeSpan Grown { get; init; }
+
     /// <summary>0: the port of the last start if it is free, else any.</summary>
     public int Port { get; init; }
     public int PushPort { get; init; }
@@ -23,5 +26,9 @@ public sealed record ServerOptions(string Folder)
     /// <summary>Tests delay, change or swallow (null) the answer of a path here, after all is stored.</summary>
     public Func<string, byte[], Task<byte[]?>>? Answering { get; init; }
 
+    /// <summary>Hears what went wrong.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>Hears what is only worth knowing.</summary>
+    public Action<string> Note { get; init; } = Console.Error.WriteLine;
 }

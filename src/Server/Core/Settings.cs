@@ -30,6 +30,14 @@ sealed class Settings
         new() { id = 4, name = "Honeybrook", group = 2, state = ServerState.New, opens = 0, new_until = 7 },
         new() { id = 5, name = "Lanternhill", group = 3, state = ServerState.New, opens = 3, new_until = 10 },
     ];
+
+    /// <summary>The usual settings, with every open server so many days older.</summary>
+    public static Settings Aged(int days)
+    {
+        var settings = new Settings();
+        foreach (var server in settings.servers.FindAll(x => x.opens <= 0)) server.opens -= days;
+        return settings;
+    }
 }
 
 sealed class Ban

@@ -22,11 +22,12 @@ sealed class SettingsFile
     readonly Lock _lock = new();
     readonly string _file;
     readonly Action<string> _log;
-    Settings _settings = new();
+    Settings _settings;
     (DateTime Time, long Length) _read;
 
-    public SettingsFile(string folder, Action<string> log)
+    public SettingsFile(string folder, Settings first, Action<string> log)
     {
+        _settings = first;
         _file = Path.Combine(folder, "server.json");
         _log = log;
         if (!File.Exists(_file)) File.WriteAllText(_file, JsonSerializer.Serialize(_settings, _json));

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using Corvel;
 using ProtobufLibrary;
@@ -8,8 +9,20 @@ namespace Server;
 /// <summary>Characters: their creation, their name, what the login reply says of them.</summary>
 static class Characters
 {
-    /// <summary>Lists of settings that the client must know too; the server's own numbers stand beside them.</summary>
-    const string SETTINGS = "server/settings";
+    [Table("server/settings")]
+    sealed class Rules : Row<Rules>
+    {
+        [Col(0)] public string start { get; set; } = "";
+        [Col(1)] public string rename_consume { get; set; } = "";
+        [Col(2)] public string guild_accelerate_help_add_exp { get; set; } = "";
+    }
+
+    /// <summary>The latest day that a character has seen, and the number of a townsperson (0 for players).</summary>
+    [Stores("characters")]
+    const string COLUMNS = """
+        ALTER TABLE characters ADD day INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE characters ADD folk INTEGER NOT NULL DEFAULT 0;
+        """;
 
     public static (Player Player, bool Is_New) Enter(Running running, Account account, int entry)
     {
@@ -17,13 +30,21 @@ static class Characters
         var is_new = uid == 0;
         if (is_new) uid = Create(running, account, entry);
         var player = running.Find(uid)!;
+        player.Quietly(() => CatchUp(player, is_new ? running.Server.Grown : default));
         if (Clock.DayOf(player.Last_Login) != Clock.Today) player.Login_Days++;
         player.Last_Login = Clock.Now;
         running.Data.Run("UPDATE characters SET last_login = ?2, last_seen = ?2, login_days = ?3 WHERE uid = ?1", uid, Clock.Now, player.Login_Days);
         return (player, is_new);
     }
 
-    static string Setting(string name) => Table.Find(SETTINGS, name)?.getString("value") ?? "";
+    /// <summary>What has become due since the last visit, or with a new version of the game.</summary>
+    static void CatchUp(Player player, TimeSpan grown)
+    {
+        if (grown > TimeSpan.Zero) Growing.To(player, new(grown.TotalDays));
+        Functions.OpenReached(player);
+        player.HandOverThings();
+        player.BeginDay();
+    }
 
     static long Create(Running running, Account account, int entry)
     {
@@ -31,13 +52,13 @@ static class Characters
         do name = $"Sprig{Thing.Text(Dice.Roll(100000, 999999))}";
         while (IsTaken(running.Data, entry, name));
         var uid = running.Data.Number("INSERT INTO characters (pid, entry, name, name_key, created) VALUES (?1, ?2, ?3, ?4, ?5) RETURNING uid",
-            account.Pid, entry, name, Key(name), Clock.Now);
-        foreach (var thing in Thing.ParseList(Setting("start")))
+            account.Pid, entry, name, Key(name), Clock.Now - (int)running.Server.Grown.TotalSeconds);
+        foreach (var thing in Thing.ParseList(Rules.Only.start))
             running.Data.Run("INSERT INTO moneys VALUES (?1, ?2, ?3)", uid, thing.Id, thing.Count);
         return uid;
     }
 
-    [AtSignIn]
+    [AtSignIn(Order = -1)]
     static void Fill(Player player, MsgUserGetResult reply)
     {
         reply.user = new()
@@ -53,7 +74,11 @@ static class Characters
         reply.money = Player.Moneys(Running.Now.Data, player.Id);
         reply.game_global_list = new()
         {
-            list = [.. new[] { "rename_consume", "guild_accelerate_help_add_exp" }.Select(x => new MsgGameGlobal { key_name = x, value = Setting(x) })],
+            list =
+            [
+                new() { key_name = nameof(Rules.rename_consume), value = Rules.Only.rename_consume },
+                new() { key_name = nameof(Rules.guild_accelerate_help_add_exp), value = Rules.Only.guild_accelerate_help_add_exp },
+            ],
         };
         // features that are still to come: their managers need a beginning
         reply.adventure = new() { msg_adventure = new(), msg_afk_reward = new() };
@@ -80,7 +105,7 @@ static class Characters
     /// <summary>The first one is free, the second costs the first price, and the last price holds for all later ones.</summary>
     static void Pay(Player player)
     {
-        var prices = Setting("rename_consume").Split('|');
+        var prices = Rules.Only.rename_consume.Split('|');
         if (player.Rename_Times > 0) player.Spend(prices[int.Min(player.Rename_Times, prices.Length) - 1]);
     }
 
@@ -88,16 +113,9 @@ static class Characters
     {
         if (name == "") return ResultCode.NameNoInput;
         if (TextWidth.Of(name) > GameConst.USER_NAME_MAX_CHAR_LENGTH) return ResultCode.NameLengthLawless;
-        if (name.Any(char.IsControl) || IsDirty(name)) return ResultCode.NameLawless;
+        if (name.Any(char.IsControl) || Words.AreDirty(name)) return ResultCode.NameLawless;
         if (name == player.Name) return ResultCode.NameUnChanged;
         return Key(name) != Key(player.Name) && IsTaken(Running.Now.Data, player.Entry_Id, name) ? ResultCode.NameExisted : ResultCode.Success;
-    }
-
-    static bool IsDirty(string name)
-    {
-        var words = new DirtyWordNode();
-        DirtyWordSearch.AddWords(Table.Read("DirtyWord/en/cfg_dirty_word"), words);
-        return DirtyWordSearch.IsDirty(words, name, 0);
     }
 
     static bool IsTaken(Database data, int entry, string name) =>

@@ -1,14 +1,30 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
+using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 
 namespace Server;
 
-/// <summary>Which functions of the game are open to a player. They open by level and server age and never close.</summary>
-static class Functions
+/// <summary>Runs once, when this function opens to a character: the place for its opening gift.</summary>
+public sealed class AtOpeningAttribute(FunctionType function) : HookAttribute<Action<Player>>
 {
-    const string TABLE = "cfg_function_unlock";
+    internal FunctionType Function => function;
+}
+
+/// <summary>Which functions of the game are open to a player. They open by level, main task and server age, and never close.</summary>
+public static class Functions
+{
+    [Table("cfg_function_unlock")]
+    sealed class UnlockRow : Row<UnlockRow>
+    {
+        [Col(0)] public FunctionType function_type { get; set; }
+        [Col(1)] public FunctionOpenType unlock_type { get; set; }
+        /// <summary>The level or the main task; then the days since the server opened.</summary>
+        [Col(2)] public int[] param { get; set; } = [];
+        [Col(4)] public bool display { get; set; }
+    }
 
     sealed class FunctionState
     {
@@ -16,8 +32,29 @@ static class Functions
         public List<int[]> States { get; set; } = [];
     }
 
-    [AtSignIn]
-    static void Fill(Player player, MsgUserGetResult reply) => OpenReached(player);
+    public static bool Has(this Player player, FunctionType function) => player.State<FunctionState>().States.Exists(x => x[0] == (int)function);
+
+    /// <summary>Ends the request while the function is closed.</summary>
+    public static void Needs(this Player player, FunctionType function)
+    {
+        if (!player.Has(function)) throw new ResultCodeException(ResultCode.FuncLock);
+    }
+
+    /// <summary>
+    /// Opens what the player has reached and names that alone. An older function may have been celebrated a moment ago, with the word
+    /// of it still on its way here: naming it would close it again.
+    /// </summary>
+    [AtLevel(Order = -1), AtNewDay(Order = -1), AtDeed(Deed.MainTask, Order = -1)]
+    internal static void OpenReached(Player player)
+    {
+        var rows = UnlockRow.All.Where(x => !player.Has(x.function_type) && IsReached(player, x)).ToList();
+        if (rows.Count == 0) return;
+        var opened = rows.ConvertAll(x => new[] { (int)x.function_type, (int)(x.display ? FuncOpenState.UnlockWithoutShow : FuncOpenState.UnlockAndShow) });
+        player.State<FunctionState>().States.AddRange(opened);
+        player.Push(ProcDefination.Func_Unlock, Describe(opened));
+        foreach (var hook in Hooks.Of<AtOpeningAttribute>())
+            if (rows.Exists(x => x.function_type == hook.Function)) hook.Call(player);
+    }
 
     [Answers(ServerApi.SERVER_API_FUNC_PULL_DATA)]
     static MsgUserFuncOpenInfo Pull(Player player) => Describe(player.State<FunctionState>().States);
@@ -30,45 +67,25 @@ static class Functions
         if (state != null) state[1] = (int)FuncOpenState.UnlockAndShow;
     }
 
-    /// <summary>
-    /// After a new level: opens what the player has reached and names that alone. An older function may have been celebrated a moment
-    /// ago, with the word of it still on its way here: naming it would close it again.
-    /// </summary>
-    public static void Open(Player player)
+    /// <summary>All that is open was celebrated long ago.</summary>
+    [Grows(Order = GrowsAttribute.FUNCTIONS)]
+    static void Grow(Player player, Age age)
     {
-        if (OpenReached(player) is { Count: > 0 } opened) player.Push(ProcDefination.Func_Unlock, Describe(opened));
+        OpenReached(player);
+        foreach (var state in player.State<FunctionState>().States) state[1] = (int)FuncOpenState.UnlockAndShow;
     }
 
-    static List<int[]> OpenReached(Player player)
+    static bool IsReached(Player player, UnlockRow row) => row.unlock_type switch
     {
-        var opened = player.State<FunctionState>();
-        var table = Table.Read(TABLE);
-        var count = opened.States.Count;
-        for (var i = 0; i < table.getRowCount(); i++)
-        {
-            var row = table.getDataRow(i);
-            var type = row.getInt32("function_type");
-            if (opened.States.Exists(x => x[0] == type) || !IsReached(player, (FunctionOpenType)row.getInt32("unlock_type"), row.getString("param"))) continue;
-            var is_announced = row.getInt32("display") != 0;
-            opened.States.Add([type, (int)(is_announced ? FuncOpenState.UnlockWithoutShow : FuncOpenState.UnlockAndShow)]);
-        }
-        return opened.States[count..];
-    }
+        FunctionOpenType.NONE => true,
+        FunctionOpenType.USER_LEVEL => player.Level >= row.param[0],
+        FunctionOpenType.MAIN_TASK => player.Deeds.Total(Deed.MainTask) >= row.param[0],
+        FunctionOpenType.USER_LEVEL_AND_ENTRY_TIME => player.Level >= row.param[0] && HasDayCome(player, row),
+        FunctionOpenType.MAIN_TASK_AND_ENTRY_TIME => player.Deeds.Total(Deed.MainTask) >= row.param[0] && HasDayCome(player, row),
+        _ => false,
+    };
 
-    static bool IsReached(Player player, FunctionOpenType type, string param)
-    {
-        var numbers = param.Split('|', System.StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
-        return type switch
-        {
-            FunctionOpenType.NONE => true,
-            FunctionOpenType.USER_LEVEL => player.Level >= numbers[0],
-            FunctionOpenType.USER_LEVEL_AND_ENTRY_TIME => player.Level >= numbers[0] && Clock.Today >= OpeningDay(player) + numbers[1],
-            _ => false, // main tasks are still to come
-        };
-    }
-
-    static int OpeningDay(Player player) =>
-        Entrance.Entries(Running.Now).Find(x => x.entry_id == player.Entry_Id) is { } entry ? Clock.DayOf(entry.open_time) : int.MaxValue / 2;
+    static bool HasDayCome(Player player, UnlockRow row) => Clock.Today >= Entrance.OpeningDay(player.Entry_Id) + row.param[1];
 
     static MsgUserFuncOpenInfo Describe(List<int[]> states) => new() { open_funcs = string.Join('|', states.Select(x => $"{x[0]}#{x[1]}")) };
 }

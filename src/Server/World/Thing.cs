@@ -9,6 +9,8 @@ namespace Server;
 /// <summary>One item of a price or a reward. Its text is "type#id#count"; a list joins them with "|".</summary>
 public readonly record struct Thing(ThingType Type, int Id, long Count)
 {
+    public static Thing Of(MoneyType type, long count) => new(ThingType.MONEY, (int)type, count);
+
     public static List<Thing> ParseList(string text) => [.. text.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Parse)];
 
     public static Thing Parse(string text)
@@ -22,6 +24,12 @@ public readonly record struct Thing(ThingType Type, int Id, long Count)
 
     /// <summary>A number as every text on the wire writes it.</summary>
     public static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>One entry for each item, as one award shows them. Kinds that have no count stay apart.</summary>
+    public static List<Thing> Merge(IEnumerable<Thing> things) =>
+        [.. things.GroupBy(x => (x.Type, x.Id)).SelectMany(x => IsOne(x.Key.Type) ? x.ToList() : [x.First() with { Count = x.Sum(y => y.Count) }])];
+
+    public Thing Times(long times) => this with { Count = checked(Count * times) };
 
     public override string ToString() => $"{Text((int)Type)}#{Text(Id)}#{Text(Count)}";
 

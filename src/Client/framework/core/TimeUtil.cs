@@ -3,6 +3,7 @@ using System.Globalization;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
+using ServerCommon;
 
 /// <summary>
 /// The server's clock and calendar. All points in time are whole Unix seconds, all days begin at midnight of the server's zone.
@@ -132,7 +133,7 @@ public static class TimeUtil
 
     static (int Hours, int Minutes, int Seconds) Split(int time) => (time / HOUR_SECOND, time % HOUR_SECOND / MINUTE_SECOND, time % MINUTE_SECOND);
 
-    static string TwoUnits(int time, string hour, string minute)
+    static string TwoUnits(int time, [TextKey] string hour, [TextKey] string minute)
     {
         var (hours, minutes, seconds) = Split(time);
         return hours > 0 ? Unit(hours, hour) + Unit(minutes, minute) : Unit(minutes, minute) + Unit(seconds, "SECOND");
@@ -140,5 +141,5 @@ public static class TimeUtil
 
     static string Days(int time) => Unit(time / DAY_SECOND, "DAY");
 
-    static string Unit(int number, string unit) => number + Lang.Get(unit);
+    static string Unit(int number, [TextKey] string unit) => number + Lang.Get(unit);
 }

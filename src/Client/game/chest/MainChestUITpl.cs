@@ -111,7 +111,7 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         else PopUpManager.Instance.AddPopUp(ChestDelegateUIDialog.Instance, false);
     }
 
-    static void StopRunning(string text)
+    static void StopRunning([TextKey] string text)
     {
         Chest.StopDelegate();
         Prompt.AutoAlert(Lang.Get(text));

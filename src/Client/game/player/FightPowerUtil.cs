@@ -6,22 +6,7 @@ using Vantrel;
 /// <summary>The one number that says how strong somebody is, and how it is written.</summary>
 public static class FightPowerUtil
 {
-    /// <summary>Single precision throughout, as on the server.</summary>
-    public static long CalcFightPower(IPropertyProvider provider)
-    {
-        var attack = Of(GameProperty.CRIT) * (1 + Of(GameProperty.CRIT_ENHANCE)) + 1 + Of(GameProperty.CONTINUES_HIT) + Of(GameProperty.IGNORE_DODGE)
-            + Of(GameProperty.HIT_BACK) + Of(GameProperty.STUN) + Of(GameProperty.IGNORE_SUCK_BLOOD);
-        attack *= 4 * Of(GameProperty.ATTACK) + 16 * Of(GameProperty.SPEED);
-        attack = (1 + Of(GameProperty.ATTACK_ENHANCE)) * ((1 + 0.8f * Of(GameProperty.PARTNER_ATTACK_ENHANCE)) * attack);
-
-        var defence = Of(GameProperty.IGNORE_CRIT) * (1 + Of(GameProperty.CRIT_REDUCE)) + 1 + Of(GameProperty.IGNORE_CONTINUES_HIT) + Of(GameProperty.DODGE)
-            + Of(GameProperty.IGNORE_HIT_BACK) + Of(GameProperty.IGNORE_STUN) + Of(GameProperty.SUCK_BLOOD);
-        defence *= 0.6f * Of(GameProperty.HP) + 24 * Of(GameProperty.DEFENSE);
-        defence = (1 + Of(GameProperty.ATTACK_REDUCE)) * ((1 + 0.8f * Of(GameProperty.PARTNER_ATTACK_REDUCE)) * defence);
-        return ConvertToLong(attack + defence);
-
-        float Of(GameProperty property) => provider.GetProperty(property);
-    }
+    public static long CalcFightPower(IPropertyProvider provider) => ConvertToLong(FightPower.Of(x => provider.GetProperty(x)));
 
     public static long ConvertToLong(float value) => MathUtil.FloorToLong(value);
 

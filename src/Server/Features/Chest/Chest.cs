@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using System.Linq;
-using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -39,17 +38,18 @@ static class Chest
     static MsgUserExtractEquipmentsResult Open(Player player, Form form)
     {
         var chest = Present(player);
-        var count = form.Int("count", 1, Row(chest)?.getInt32("delegate_max_count") ?? 1);
+        var count = form.Int("count", 1, Row(chest)?.delegate_max_count ?? 1);
         if (Equipment.Waiting(player) is { } special)
         {
             player.Remind(ProcDefination.EquipmentSpecial, special);
             throw new ResultCodeException(ResultCode.Candidate_Exist);
         }
         if (Equipment.Candidates(player) is { Count: > 0 } waiting) return new() { extract_equipment_result = waiting };
-        if (Row(chest) == null) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
+        var row = Row(chest) ?? throw new ResultCodeException(ResultCode.ChestLevelInvalid);
         count = (int)long.Clamp(player.Money(MoneyType.Box), 1, count);
         player.Spend(MoneyType.Box, count);
-        Equipment.Offer(player, Enumerable.Range(0, count).Select(_ => Rolls.Piece(chest.Level, player.Level)).ToList());
+        player.Did(Deed.OpenChest, count);
+        Equipment.Offer(player, Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList());
         player.Give(Extras(chest, count), ReasonId.CHEST_RANDOM_ITEM);
         return new() { extract_equipment_result = Equipment.Candidates(player) };
     }
@@ -59,10 +59,11 @@ static class Chest
     {
         var chest = Present(player);
         var row = Growing(chest);
-        if (chest.Stars >= row.getInt32("star_count")) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
-        player.Spend(MoneyType.Coin, row.getInt32("cost_money"));
+        if (chest.Stars >= row.star_count) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
+        player.Spend(MoneyType.Coin, row.cost_money);
         chest.Stars++;
-        player.Give(StarReward(chest), ReasonId.CHEST_STAR_UP);
+        player.Did(Deed.LightChestStar);
+        player.Give(ChestStarRow.RewardOf(chest.Level, chest.Stars), ReasonId.CHEST_STAR_UP);
         return Describe(chest);
     }
 
@@ -71,8 +72,8 @@ static class Chest
     {
         var chest = Present(player);
         var row = Growing(chest);
-        if (chest.Stars < row.getInt32("star_count")) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
-        FinishAt(player, chest, Clock.Now + row.getInt32("cost_time"));
+        if (chest.Stars < row.star_count) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
+        FinishAt(player, chest, Clock.Now + row.cost_time);
         return Describe(chest);
     }
 
@@ -104,6 +105,9 @@ static class Chest
         return Describe(chest);
     }
 
+    [Measures(Deed.ChestLevel)]
+    static long Level(Player player, int of) => Present(player).Level;
+
     [Wakes(WAKE)]
     static void Wake(Player player) => Present(player);
 
@@ -123,40 +127,31 @@ static class Chest
         player.WakeAt(WAKE, chest.Finish_Time);
         if (chest.Finish_Time != 0) return;
         chest.Level++;
+        player.Did(Deed.ChestLevel);
         chest.Stars = 0;
     }
 
     /// <summary>The row of a chest that can grow now.</summary>
-    static DataRow Growing(ChestState chest)
+    static ChestRow Growing(ChestState chest)
     {
         if (chest.Finish_Time != 0) throw new ResultCodeException(ResultCode.ChestLevelUpdating);
-        if (Table.Find("cfg_chest", chest.Level + 1) == null) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
+        if (ChestRow.Find(chest.Level + 1) == null) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
         return Row(chest) ?? throw new ResultCodeException(ResultCode.ChestLevelInvalid);
     }
 
-    static DataRow? Row(ChestState chest)
+    static ChestRow? Row(ChestState chest)
     {
-        var row = Table.Find("cfg_chest", chest.Level);
+        var row = ChestRow.Find(chest.Level);
         if (row == null) Running.Now.Server.LogOnce($"A chest rests: level {chest.Level} has no row.");
         return row;
     }
 
-    static List<Thing> StarReward(ChestState chest)
-    {
-        var table = Table.Read("cfg_chest_star_up_reward");
-        for (var i = 0; i < table.getRowCount(); i++)
-            if (table.getDataRow(i) is var row && row.getInt32("level") == chest.Level && row.getInt32("star") == chest.Stars)
-                return Thing.ParseList(row.getString("reward"));
-        return [];
-    }
-
     static List<Thing> Extras(ChestState chest, int count)
     {
-        var table = Table.Read("cfg_chest_random");
-        var unlocked = Enumerable.Range(0, table.getRowCount()).Select(table.getDataRow).Where(x => x.getInt32("level") <= chest.Level).ToList();
+        var unlocked = ChestExtraRow.All.Where(x => x.level <= chest.Level).ToList();
         var extras = new List<Thing>();
         for (var i = 0; i < count && unlocked.Count > 0; i++)
-            if (Dice.Roll(1, EXTRA_CHANCE) == 1) extras.Add(Thing.Parse(unlocked[Dice.Roll(0, unlocked.Count - 1)].getString("reward")));
+            if (Dice.Roll(1, EXTRA_CHANCE) == 1) extras.Add(Thing.Parse(unlocked[Dice.Roll(0, unlocked.Count - 1)].reward));
         return extras;
     }
 

@@ -70,7 +70,7 @@ static class Equipment
         var owned = player.State<EquipmentState>();
         var id = form.Int("candidate_id");
         if (!owned.Candidates.Remove(id, out var piece)) throw new ResultCodeException(ResultCode.InvalidParam);
-        var replaced = PutOn(owned, piece);
+        var replaced = PutOn(player, piece);
         if (replaced != null) owned.Candidates.Add(id, replaced);
         return new() { equip_wear = Worn(piece), equip_candidate = replaced == null ? null : Candidate(id, replaced), candidate_equip_id = id };
     }
@@ -80,7 +80,7 @@ static class Equipment
     {
         var owned = player.State<EquipmentState>();
         var piece = TakeSpecial(owned);
-        if (PutOn(owned, piece) is { } replaced) owned.Special.Insert(0, replaced);
+        if (PutOn(player, piece) is { } replaced) owned.Special.Insert(0, replaced);
         return new() { equip_wear = Worn(piece), equip_special = Special(owned) };
     }
 
@@ -106,17 +106,17 @@ static class Equipment
     [Takes(ThingType.SPECIAL_EQUIPMENT)]
     static void Receive(Player player, int id, long count)
     {
-        if (Table.Find("cfg_equipment_special", id) is not { } row) return;
+        if (SpecialPieceRow.Find(id) is not { } row) return;
         var owned = player.State<EquipmentState>();
         owned.Special.Add(new()
         {
-            Type = (EquipType)row.getInt32("equip_type"),
-            Quality = row.getInt32("quality"),
-            Level = row.getInt32("level"),
-            Icon = row.getInt32("icon_id"),
-            Basic = Attributes((GameProperty.SPEED, row.getInt32("speed")), (GameProperty.HP, row.getInt32("hp")),
-                (GameProperty.ATTACK, row.getInt32("attack")), (GameProperty.DEFENSE, row.getInt32("defense"))),
-            Extra = row.getString("extra_attribute"),
+            Type = row.equip_type,
+            Quality = row.quality,
+            Level = row.level,
+            Icon = row.icon_id,
+            Basic = Attributes((GameProperty.SPEED, row.speed), (GameProperty.HP, row.hp),
+                (GameProperty.ATTACK, row.attack), (GameProperty.DEFENSE, row.defense)),
+            Extra = row.extra_attribute,
         });
         if (owned.Special.Count == 1) player.Push(ProcDefination.EquipmentSpecial, Special(owned));
     }
@@ -124,19 +124,13 @@ static class Equipment
     public static string Attributes(params IEnumerable<(GameProperty Property, int Value)> values) =>
         string.Join('|', values.Select(x => $"{Thing.Text((int)x.Property)}#{Thing.Text(x.Value)}"));
 
-    /// <summary>The sum of all worn pieces.</summary>
-    public static Dictionary<GameProperty, int> Attributes(Player player)
+    [Strengthens(PropertyAddSystem.Equip)]
+    static void Strengthen(Player player, Share share)
     {
-        var sum = new Dictionary<GameProperty, int>();
-        foreach (var piece in player.State<EquipmentState>().Worn.Values)
-            foreach (var pair in $"{piece.Basic}|{piece.Extra}".Split('|', System.StringSplitOptions.RemoveEmptyEntries))
-            {
-                var parts = pair.Split('#');
-                var property = (GameProperty)int.Parse(parts[0]);
-                sum[property] = sum.GetValueOrDefault(property) + int.Parse(parts[1]);
-            }
-        return sum;
+        foreach (var piece in WornBy(player)) share.Add($"{piece.Basic}|{piece.Extra}");
     }
+
+    public static IEnumerable<Piece> WornBy(Player player) => player.State<EquipmentState>().Worn.Values;
 
     public static List<MsgUserEquipmentCandidateData> Candidates(Player player) =>
         [.. player.State<EquipmentState>().Candidates.Select(x => Candidate(x.Key, x.Value))];
@@ -145,14 +139,20 @@ static class Equipment
     public static void Offer(Player player, IEnumerable<Piece> pieces)
     {
         var candidates = player.State<EquipmentState>().Candidates;
-        foreach (var piece in pieces) candidates.Add(candidates.Count + 1, piece);
+        foreach (var piece in pieces)
+        {
+            candidates.Add(candidates.Count + 1, piece);
+            player.Did(Deed.FindPiece, of: piece.Quality);
+        }
     }
 
     /// <summary>The special piece that waits; shown before any candidate.</summary>
     public static MsgUserSpecialEquipment? Waiting(Player player) => Special(player.State<EquipmentState>()) is { is_exists: not 0 } special ? special : null;
 
-    static Piece? PutOn(EquipmentState owned, Piece piece)
+    static Piece? PutOn(Player player, Piece piece)
     {
+        var owned = player.State<EquipmentState>();
+        player.Did(Deed.WearPiece);
         owned.Worn.Remove((int)piece.Type, out var replaced);
         owned.Worn.Add((int)piece.Type, piece);
         return replaced;
@@ -171,15 +171,17 @@ static class Equipment
         long coins = 0, exp = 0;
         foreach (var piece in pieces)
         {
-            if (Table.Find("cfg_equipment_sell", piece.Quality) is not { } row)
+            if (SaleRow.Find(piece.Quality) is not { } row)
             {
                 Running.Now.Server.LogOnce($"Equipment of quality {piece.Quality} has no price.");
                 continue;
             }
-            coins += EquipmentSale.Coins(row.getFloat32("money"), 0); // the title's bonus comes with the titles
-            exp += row.getInt32("exp");
+            coins += EquipmentSale.Coins(row.money, 0); // the title's bonus comes with the titles
+            exp += row.exp;
         }
-        player.Give([new(ThingType.MONEY, (int)MoneyType.Coin, coins), new(ThingType.EXP, 0, exp)], ReasonId.SELL_EQUIPMENT);
+        player.Did(Deed.SellPiece, pieces.Count);
+        player.Did(Deed.EarnCoinsBySelling, coins);
+        player.Give([Thing.Of(MoneyType.Coin, coins), new(ThingType.EXP, 0, exp)], ReasonId.SELL_EQUIPMENT);
     }
 
     static MsgUserEquipment Worn(Piece piece) => new()

@@ -56,9 +56,9 @@ static class SignIn
         account.Visit(running.Data, entry.entry_id);
         var (player, is_new) = Characters.Enter(running, account, entry.entry_id);
         running.Enter(player);
-        running.Server.Log($"{player.Uid} enters {entry.entry_name}.");
+        running.Server.Note($"{player.Uid} enters {entry.entry_name}.");
         var reply = new MsgUserGetResult { new_create_user = is_new, entry_open_time = entry.open_time };
-        running.Server.Handlers.SignIn(player, reply);
+        foreach (var fill in Hooks.Of<AtSignInAttribute>()) fill.Call(player, reply);
         return reply;
     }
 

@@ -8,7 +8,7 @@ namespace Client.Tests.framework.core;
 public sealed class TimeUtilTests : IDisposable
 {
     /// <summary>In central Europe, half an hour before summer time begins there.</summary>
-    readonly TestClock _clock = new(new DateTimeOffset(2026, 3, 29, 0, 30, 0, TimeSpan.Zero), TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"));
+    readonly ManualTime _clock = new(new DateTimeOffset(2026, 3, 29, 0, 30, 0, TimeSpan.Zero), TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"));
 
     readonly ClientApp _app;
 
@@ -26,7 +26,7 @@ public sealed class TimeUtilTests : IDisposable
     {
         Assert.Equal(Unix("2026-03-29 00:30"), TimeUtil.Now);
         TimeUtil.SetServerTime(new MsgTimeResult { now = 1000, offset = 0 });
-        _clock.Now = _clock.Now.AddHours(1);
+        _clock.Advance(3600);
         Assert.Equal(1000 + 3600, TimeUtil.Now);
     }
 
@@ -38,7 +38,7 @@ public sealed class TimeUtilTests : IDisposable
         Assert.Equal(Unix("2026-01-03 16:00"), TimeUtil.GetTimeOfToday());
         Assert.Equal(Unix("2025-12-28 16:00"), TimeUtil.GetTimeOfLastMonday());
         var tomorrow = TimeUtil.GetTimeOfTomorrow();
-        _clock.Now = _clock.Now.AddSeconds(1);
+        _clock.Advance(1);
         Assert.Equal((tomorrow, tomorrow, tomorrow), (TimeUtil.Now, TimeUtil.GetTimeOfToday(), TimeUtil.GetTimeOfLastMonday()));
         Assert.False(TimeUtil.IsSameDay(tomorrow - 1, tomorrow));
         Assert.Equal(tomorrow, TimeUtil.DateTimeParseUnixTimestamp(TimeUtil.GetDateTime(tomorrow)));

@@ -9,7 +9,7 @@ namespace Client.Tests.game.shell;
 
 public sealed class PullTests : IDisposable
 {
-    readonly TestClock _clock = new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
+    readonly ManualTime _clock = new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
     readonly ClientApp _app;
     readonly List<string> _pulled = [];
 
@@ -86,7 +86,7 @@ public sealed class PullTests : IDisposable
     {
         for (var i = 0; i < seconds * 8; i++)
         {
-            _clock.Now += TimeSpan.FromSeconds(1 / 8.0);
+            _clock.Advance(1 / 8.0);
             _app.Step();
         }
     }

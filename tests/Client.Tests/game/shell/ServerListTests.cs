@@ -7,7 +7,7 @@ namespace Client.Tests.game.shell;
 
 public sealed class ServerListTests : IDisposable
 {
-    readonly ClientApp _app = new(time: new TestClock(DateTimeOffset.FromUnixTimeSeconds(1000)));
+    readonly ClientApp _app = new(time: new ManualTime(DateTimeOffset.FromUnixTimeSeconds(1000)));
 
     public void Dispose() => _app.Dispose();
 

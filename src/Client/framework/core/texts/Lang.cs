@@ -71,14 +71,14 @@ public static class Lang
     }
 
     /// <summary>The key itself when no table has it; the empty text for null.</summary>
-    public static string Get(string? key)
+    public static string Get([TextKey] string? key)
     {
         if (key is null) return "";
         return !IsFormat(key) && _lang_map is { } map && map.TryGetValue(key, out var text) ? text : GetOgn(key);
     }
 
     /// <summary>Fills in pairs: <c>Get("LEVEL", "{level}", 5)</c>. A value of null fills in nothing.</summary>
-    public static string Get(string? key, params object?[] args)
+    public static string Get([TextKey] string? key, params object?[] args)
     {
         if (key is null) return "";
         if (Find(key) is not { } text) return key;
@@ -88,7 +88,7 @@ public static class Lang
     }
 
     /// <summary>Fills in "{0}", "{1}" and so on; the key itself when that fails.</summary>
-    public static string Format(string key, params object?[] args)
+    public static string Format([TextKey] string key, params object?[] args)
     {
         try
         {
@@ -102,17 +102,17 @@ public static class Lang
 
     public static bool IsFormat(string key) => key.Length >= 3 && key[0] == '#';
 
-    public static string GetOgn(string key)
+    public static string GetOgn([TextKey] string key)
     {
         initialize();
         return (IsFormat(key) ? Resolve(key) : null) ?? Find(key) ?? key;
     }
 
     /// <summary>In English with a space that doesn't break behind it.</summary>
-    public static string GetEn_E(string key) => getLangType() == LanguageType.EN ? GetOgn(key) + NO_BREAK_SPACE : GetOgn(key);
+    public static string GetEn_E([TextKey] string key) => getLangType() == LanguageType.EN ? GetOgn(key) + NO_BREAK_SPACE : GetOgn(key);
 
     /// <summary>In English with a space that doesn't break in front.</summary>
-    public static string GetEn_F(string key) => getLangType() == LanguageType.EN ? NO_BREAK_SPACE + GetOgn(key) : GetOgn(key);
+    public static string GetEn_F([TextKey] string key) => getLangType() == LanguageType.EN ? NO_BREAK_SPACE + GetOgn(key) : GetOgn(key);
 
     /// <summary>No texts are kept apart for the interface.</summary>
     public static string GetUIStr(string key) => key;
@@ -140,7 +140,7 @@ public static class Lang
     {
         initialize();
         if (_lang_map!.TryGetValue(key, out var text)) return text;
-        if (_missing.Add(key)) Log.Write(LogKind.Warning, $"No text for \"{key}\"");
+        if (key.Length > 0 && _missing.Add(key)) Log.Write(LogKind.Warning, $"No text for \"{key}\"");
         return null;
     }
 

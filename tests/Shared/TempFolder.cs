@@ -1,7 +1,7 @@
 using System;
 using System.IO;
 
-namespace Client.Tests;
+namespace Testing;
 
 /// <summary>A folder that outlives an app, for tests of a second start.</summary>
 public sealed class TempFolder : IDisposable

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
-using System.Threading;
 
 namespace Corvel;
 
@@ -15,7 +14,7 @@ public sealed class ColAttribute(int index, int count = 1) : Attribute
 }
 
 /// <summary>How a row type is filled: one setter a column, made once.</summary>
-static class Columns<TRow>
+public static class Columns<TRow>
 {
     static readonly (PropertyInfo Property, int Index, int Count)[] All =
         [.. from p in typeof(TRow).GetProperties()
@@ -39,6 +38,7 @@ static class Columns<TRow>
 
     static Action<TRow, DataRow> Setter(PropertyInfo p, int i, int count) => Type.GetTypeCode(p.PropertyType) switch
     {
+        TypeCode.Int32 => Bind(p, d => d.getInt32(i)), // enumerations, by their numbers
         TypeCode.Int64 => Bind(p, d => d.getInt64(i)),
         TypeCode.Single => Bind(p, d => d.getFloat32(i)),
         TypeCode.Boolean => Bind(p, d => d.getBool(i)),
@@ -64,10 +64,4 @@ static class Columns<TRow>
         var set = p.SetMethod!.CreateDelegate<Action<TRow, V>>();
         return (row, data) => set(row, read(data));
     }
-}
-
-/// <summary>One lock for all tables: they load each other.</summary>
-static class Tables
-{
-    internal static readonly Lock Gate = new();
 }

@@ -35,7 +35,7 @@ static class Entrance
 
     public static List<MsgEntry> Entries(Running running)
     {
-        var first_day = (int)running.Data.Number("SELECT value FROM settings WHERE name = 'first_day'");
+        var first_day = FirstDay(running);
         return [.. Settings.servers.Select(x => new MsgEntry
         {
             entry_id = x.id,
@@ -49,6 +49,8 @@ static class Entrance
         })];
     }
 
+    public static int OpeningDay(int entry_id) => FirstDay(Running.Now) + (Settings.servers.Find(x => x.id == entry_id)?.opens ?? 0);
+
     public static bool IsOpen(MsgEntry entry) => entry.server_state != (int)ServerState.Stop && entry.open_time <= Clock.Now;
 
     /// <summary>Refuses a server that can't be entered now.</summary>
@@ -58,4 +60,6 @@ static class Entrance
         if (entry == null || entry.open_time > Clock.Now) throw new ResultCodeException(ResultCode.InvalidEntryId);
         return IsOpen(entry) ? entry : throw new ResultCodeException(ResultCode.ServerStop);
     }
+
+    static int FirstDay(Running running) => (int)running.Data.Number("SELECT value FROM settings WHERE name = 'first_day'");
 }

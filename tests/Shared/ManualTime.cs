@@ -3,16 +3,23 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 
-namespace Play.Tests;
+namespace Testing;
 
 /// <summary>A wall clock that goes on only when a test says so, with all that waits for it.</summary>
-public sealed class ManualTime : TimeProvider
+public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone = null) : TimeProvider
 {
     readonly Lock _door = new();
     readonly List<Timer> _timers = [];
-    DateTimeOffset _now = new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+    DateTimeOffset _now = start?.ToUniversalTime() ?? new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    /// <summary>The clock that measures spans of time goes with this one too: silent connections run out.</summary>
+    public bool TurnsStopwatch { get; init; }
+
+    public override TimeZoneInfo LocalTimeZone { get; } = zone ?? TimeZoneInfo.Utc;
+
+    public override long TimestampFrequency => TurnsStopwatch ? TimeSpan.TicksPerSecond : base.TimestampFrequency;
+
+    public override long GetTimestamp() => TurnsStopwatch ? GetUtcNow().Ticks : base.GetTimestamp();
 
     public override DateTimeOffset GetUtcNow()
     {

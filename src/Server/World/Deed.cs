@@ -1,0 +1,96 @@
+namespace Server;
+
+/// <summary>
+/// All that tasks and conditions can ask for. Verbs are counted by <see cref="Player.Did"/>. Nouns are present values: a method with
+/// <see cref="MeasuresAttribute"/> tells them, and <see cref="Player.Did"/> only says that they have changed. Stored by name.
+/// </summary>
+public enum Deed
+{
+    // the hero
+    HeroLevel,
+    PlayDay,
+    EarnCoins,
+    SpendDiamonds,
+
+    // the chest
+    OpenChest,
+    FindPiece,
+    WearPiece,
+    SellPiece,
+    EarnCoinsBySelling,
+    LightChestStar,
+    ChestLevel,
+
+    // the road
+    FightStage,
+    PassStage,
+    Stage,
+    MainTask,
+    Title,
+
+    // the shop
+    PayDay,
+
+    // partners
+    SummonPartner,
+    RaisePartnerStar,
+    PartnerLevel,
+    Partners,
+
+    // gems
+    PolishStone,
+    MergeGem,
+    WornGems,
+    Gems,
+    GemHarmony,
+
+    // wings, mounts, relics
+    RaiseWings,
+    WingsLevel,
+    Wings,
+    TrainMount,
+    MountLevel,
+    Mounts,
+    SummonRelic,
+    Relics,
+
+    // other roads
+    TravelWorld,
+    WorldStage,
+    TowerFloor,
+    RollForTreasure,
+    FightRift,
+
+    // against each other
+    FightArena,
+    WinArena,
+    FightHeroBoard,
+    RefreshRivals,
+
+    // with each other
+    AskForHelp,
+    Help,
+    HuntBoss,
+    BeatBoss,
+    Share,
+
+    // the farm
+    PickOwnCrop,
+    PickNeighboursCrop,
+    Sow,
+    VisitNeighbour,
+    RefreshNeighbours,
+    FarmLevel,
+    Sprites,
+
+    // fishing
+    Cast,
+    CatchFish,
+    FeedFish,
+    FinishFishingTask,
+    SwapFishingTask,
+    AquariumLevel,
+
+    // events
+    Wish,
+}

@@ -1,0 +1,12 @@
+using Corvel;
+using ServerCommon;
+using Vantrel;
+
+namespace Testing;
+
+static partial class Gifts
+{
+    /// <summary>To the player who is signed in: type#id#count|...</summary>
+    internal static void Send(string things) =>
+        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = things, ["reason"] = (int)ReasonId.GM });
+}
