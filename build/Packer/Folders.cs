@@ -16,6 +16,7 @@ public static class Folders
         ("builtin/", "BuiltIn$/"),
         ("config/", Assets + "Config/"),
         ("lang/", Assets + "Config/lang/"),
+        ("layouts/UIEffect/", Assets + "Prefabs/UIEffect/"),
         ("layouts/", Assets + "UIPrefabs/"),
         ("prefabs/", Assets + "Prefabs/"),
         ("anim/", Assets + "Anim/"),

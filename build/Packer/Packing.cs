@@ -92,7 +92,8 @@ public sealed class Packing(string assets, string packs, string work, string? fo
 
     void AddFigures()
     {
-        foreach (var (name, json) in new Figures(_sources).Templates()) AddJson(Figures.List, $"{Folders.AssetOf("prefabs/")}{name}.tree.json", json);
+        foreach (var (path, json) in new Figures(_sources).Assets()) AddJson(Figures.List, path, json);
+        foreach (var (path, json) in new FightScenes(_sources).Assets()) AddJson(FightScenes.List, path, json);
     }
 
     void AddSounds()
@@ -130,7 +131,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     {
         var uses = new List<string>();
         json = _library.Resolve(_sources.Shown(source), json, uses);
-        if (source.EndsWith(".anim.json", StringComparison.Ordinal)) CheckController(source, json);
+        if (path.EndsWith(".anim.json", StringComparison.Ordinal)) CheckController(source, json);
         return AddPlain(path, Encoding.UTF8.GetBytes(json), uses);
     }
 

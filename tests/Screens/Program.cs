@@ -25,6 +25,7 @@ if (words.Contains("help"))
     Console.WriteLine("""
         Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]
         Screens FOLDER/NAME --window [--lang de]
+        Screens clips FIGURE ... [STATE ...] --size 1920x1200   film strips of fighters: hero, Monster/grumpot
         Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
                                            a new player each time, unless --data keeps him;
                                            --size gives the phone its shape
@@ -41,6 +42,12 @@ if (words.Contains("play"))
     return;
 }
 using var studio = new Studio(root, language, size is null ? null : (size[0], size[1]), seen);
+if (words.Remove("clips"))
+{
+    Engine.Device.SetScreen(size![0], size[1]);
+    File.WriteAllBytes(Path.Combine(into, "clips.png"), studio.Photograph(FilmStrips.Arrange(words)));
+    return;
+}
 var screens = studio.Samples(words);
 if (seen)
 {

@@ -26,6 +26,7 @@ sealed class Studio : IDisposable
         this.root = root;
         platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = size, Unseen = !seen });
         App.Start(platform, typeof(UIBinder).Assembly);
+        GameStart.NameLayers();
         foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetPack.Open(pack);
         Corvel.Settings.Load(AppContext.BaseDirectory, platform.DataFolder, null);
         Lang.ChangeLangType(Enum.Parse<LanguageType>(language, ignoreCase: true));
@@ -51,9 +52,10 @@ sealed class Studio : IDisposable
         return [.. packing.Samples(Path.Combine(root, "tests/Screens/layouts")).Where(x => folders.Count == 0 || folders.Exists(f => x.Path == f || x.Path.StartsWith(f + "/", StringComparison.OrdinalIgnoreCase)))];
     }
 
-    internal byte[] Photograph(string json)
+    internal byte[] Photograph(string json) => Photograph(Show(json));
+
+    internal byte[] Photograph(GameObject shown)
     {
-        var shown = Show(json);
         for (var i = shown.Get<FloatingNumber>() is null ? 30 : 10; i > 0; i--) App.Step(1 / 30f); // numbers are soon gone
         var (width, height) = platform.Window.Pixels;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));

@@ -6,6 +6,7 @@ using System.Linq;
 using System.Numerics;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 namespace Packer.Art;
@@ -14,7 +15,7 @@ namespace Packer.Art;
 /// Puts figures together from drawn parts, as art/figures.txt says. A body has the joints of its rig as nodes; what is worn has
 /// pictures only, which name the nodes that they hang on. Every picture keeps its place in the rig's order, whoever brings it.
 /// </summary>
-sealed class Figures(Sources sources)
+sealed partial class Figures(Sources sources)
 {
     public const string List = Folders.Art + "figures.txt";
 
@@ -24,16 +25,25 @@ sealed class Figures(Sources sources)
     /// <summary>Hands hold, feet stand: fights look for these nodes.</summary>
     const string Feet = "Bip001 Footsteps", Hand = "Bip001 R Hand", Grip = "weapon";
 
-    sealed record Plan(string Name, string Rig, float? Scale, List<string> Pictures);
+    /// <summary>With a body, which is its width and height in pixels, a figure is a fighter.</summary>
+    sealed record Plan(string Name, string Rig, float? Scale, Vector2? Body, string[] Moves, List<string> Pictures);
+
+    /// <summary>A picture on its node.</summary>
+    sealed record Hung(string Picture, RigPart Part, string Bone, int Order);
 
     readonly Dictionary<string, Rig> _rigs = [];
 
-    /// <summary>Templates by their names below Prefabs/.</summary>
-    public IEnumerable<(string Name, string Json)> Templates()
+    /// <summary>Templates and controllers by their asset paths.</summary>
+    public IEnumerable<(string Path, string Json)> Assets()
     {
-        if (sources.Text(List) is not { } list) return [];
-        return Read(list).Select(x => (x.Name, Write(x))).ToList();
+        foreach (var plan in Read(sources.Text(List) ?? ""))
+        {
+            if (plan.Moves.Length > 0) yield return (ControllerPath(plan), new Moves(sources, plan.Rig, RigOf(plan.Rig), plan.Moves).Controller());
+            if (plan.Moves.Length == 0 || plan.Pictures.Count > 0) yield return ($"{Folders.AssetOf("prefabs/")}{plan.Name}.tree.json", Write(plan));
+        }
     }
+
+    static string ControllerPath(Plan plan) => $"{Folders.AssetOf("anim/")}{plan.Name}.anim.json";
 
     List<Plan> Read(string list)
     {
@@ -49,7 +59,10 @@ sealed class Figures(Sources sources)
             if (written[0] != ' ')
             {
                 string? Setting(string name) => words.FirstOrDefault(x => x.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
-                open = new(words[0], Setting("rig") ?? throw Wrong("a figure needs a rig"), Setting("scale") is { } scale ? float.Parse(scale, CultureInfo.InvariantCulture) : null, []);
+                float[] Numbers(string name) => [.. Setting(name)?.Split('x').Select(x => float.Parse(x, CultureInfo.InvariantCulture)) ?? []];
+                open = new(words[0], Setting("rig") ?? throw Wrong("a figure needs a rig"), Numbers("scale") is [var scale] ? scale : null,
+                    Numbers("body") is [var width, var height] ? new(width, height) : null, Setting("moves")?.Split('+') ?? [], []);
+                if (open is { Body: not null, Moves: [] }) throw Wrong("a fighter needs moves");
                 if (!open.Name.Contains('*')) plans.Add(open);
                 continue;
             }
@@ -80,7 +93,8 @@ sealed class Figures(Sources sources)
         {
             json.WriteStartObject();
             json.WriteString("name", plan.Name[(plan.Name.LastIndexOf('/') + 1)..]);
-            if (plan.Scale is { } scale) WriteBody(json, rig, scale, Seconds(plan.Rig, rig), plan.Pictures);
+            if (plan.Body is { } body) WriteFighter(json, plan, rig, body);
+            else if (plan.Scale is { } scale) WriteBody(json, rig, scale, Seconds(plan.Rig, rig), plan.Pictures);
             else WriteSkin(json, rig, Seconds(plan.Rig, rig), plan.Pictures);
             json.WriteEndObject();
         }
@@ -122,7 +136,7 @@ sealed class Figures(Sources sources)
         json.WriteEndObject();
         json.WriteStartArray("children");
         foreach (var child in rig.Parts.Where(x => x.Parent == part.Name)) WriteBone(json, rig, seconds, child, part.Pivot);
-        if (seconds.Contains(part.Name)) WriteNode(json, Rest(part));
+        if (seconds.Contains(part.Name)) WriteNode(json, part.Rest);
         foreach (var second in seconds[part.Name]) WriteNode(json, second, hidden: true);
         if (part.Name == Grip) WriteNode(json, Hand);
         json.WriteEndArray();
@@ -131,25 +145,22 @@ sealed class Figures(Sources sources)
 
     static void WriteSkin(Utf8JsonWriter json, Rig rig, ILookup<string, string> seconds, List<string> pictures)
     {
-        json.WriteStartObject("components");
-        json.WriteStartObject("FigureSkin");
-        json.WriteStartArray("Parts");
-        foreach (var picture in pictures)
-        {
-            string name = picture[(picture.LastIndexOf('/') + 1)..];
-            if (rig.PartOf(name) is not { } part) continue;
-            json.WriteStartObject();
-            json.WriteString("Sprite", $"picture:{picture}");
-            json.WriteString("Bone", name == part.Name && seconds.Contains(name) ? Rest(part) : name);
-            json.WriteNumber("Order", rig.Parts.ToList().IndexOf(part) * Step + (name == part.Name ? 0 : 1));
-            json.WriteEndObject();
-        }
-        json.WriteEndArray();
-        json.WriteEndObject();
-        json.WriteEndObject();
+        json.WritePropertyName("components");
+        new JsonObject { ["FigureSkin"] = Skin(Hang(rig, seconds, pictures)) }.WriteTo(json);
     }
 
-    static string Rest(RigPart part) => part.Name + "-rest";
+    static JsonObject Skin(List<Hung> pictures) => new()
+    {
+        ["Parts"] = new JsonArray([.. pictures.Select(x => new JsonObject { ["Sprite"] = $"picture:{x.Picture}", ["Bone"] = x.Bone, ["Order"] = x.Order })]),
+    };
+
+    static List<Hung> Hang(Rig rig, ILookup<string, string> seconds, List<string> pictures) =>
+        [.. from picture in pictures
+            let name = picture[(picture.LastIndexOf('/') + 1)..]
+            let part = rig.PartOf(name)
+            where part is not null
+            let first = name == part.Name
+            select new Hung(picture, part, first && seconds.Contains(name) ? part.Rest : name, rig.Parts.ToList().IndexOf(part) * Step + (first ? 0 : 1))];
 
     static void WriteNode(Utf8JsonWriter json, string name, bool hidden = false)
     {

@@ -7,7 +7,11 @@ using System.Text.Json;
 namespace Packer.Art;
 
 /// <summary>One part of a cut-out figure: what it turns about, in pixels of the canvas from the upper left, and what carries it.</summary>
-public sealed record RigPart(string Name, string? Parent, Vector2 Pivot);
+public sealed record RigPart(string Name, string? Parent, Vector2 Pivot)
+{
+    /// <summary>The node of its first picture, where it has several.</summary>
+    public string Rest => Name + "-rest";
+}
 
 /// <summary>The parts of a cut-out figure, from back to front.</summary>
 public sealed class Rig
@@ -20,6 +24,7 @@ public sealed class Rig
         {
             var root = JsonDocument.Parse(file).RootElement;
             if (!root.TryGetProperty("drawOrder", out var parts)) return;
+            FacesLeft = root.TryGetProperty("faces", out var faces) && faces.GetString() == "left";
             var origin = Point(root.GetProperty("origin"));
             foreach (var part in parts.EnumerateArray())
             {
@@ -42,6 +47,11 @@ public sealed class Rig
 
     /// <summary>The middle of the ground line.</summary>
     public Vector2 Ground { get; }
+
+    public bool FacesLeft { get; }
+
+    /// <summary>The way to a part's node: "body/head".</summary>
+    public string PathOf(RigPart part) => _parts.Find(x => x.Name == part.Parent) is { } parent ? $"{PathOf(parent)}/{part.Name}" : part.Name;
 
     /// <summary>The part that a picture shows. A second picture ("arm-near-reach") belongs to the part that it begins with.</summary>
     public RigPart? PartOf(string picture) =>

@@ -33,9 +33,11 @@ public static class GameStart
 #endif
     }
 
-    static void NameLayers()
+    internal static void NameLayers()
     {
         Layers.Set(5, "UI");
+        Layers.Set(8, "Fight");
+        Layers.Set(9, "FightHighLight");
         for (var i = 0; i < 4; i++) Layers.Set(15 + i, $"Scroll{i}");
     }
 
