@@ -13,8 +13,11 @@ public sealed class AdventureTrail : UITemplate
 
     /// <summary>Holds "stone_1" to "stone_5", and the hero's place at each: "place_1" to "place_5".</summary>
     [Stored] public Transform Way = null!;
-    [Stored] public Transform Boss_Root = null!, Foe_Root = null!;
-    [Stored] public Label Chapter_Name = null!, Foe_Name = null!, Coins = null!, Diamonds = null!;
+
+    /// <summary>Holds "foe" and "foe_name".</summary>
+    [Stored] public Transform Stage_Card = null!;
+    [Stored] public Transform Boss_Root = null!;
+    [Stored] public Label Chapter_Name = null!, Coins = null!, Diamonds = null!;
     [Stored] public Sprite Won = null!, Next = null!, Ahead = null!, Boss_Ahead = null!;
 
     AdventureChallengeAvatar? _boss, _foe;
@@ -58,7 +61,8 @@ public sealed class AdventureTrail : UITemplate
         _hero?.Transform.ResetLocal();
 
         Chapter_Name.Text = AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
-        Foe_Name.Text = Lang.Get(Show(ref _foe, Foe_Root, stage.adventure_id)?.name);
+        var foe = Show(ref _foe, Stage_Card.FindDeep("foe")!, stage.adventure_id);
+        Stage_Card.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(foe?.name);
         Show(ref _boss, Boss_Root, before + STONES);
         Boss_Root.GameObject.SetActiveIfNeeded(!adventure.AlreadyPassedAllAdventure());
     }
