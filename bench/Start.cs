@@ -142,12 +142,13 @@ static class Start
     }
 
     /// <summary>Seconds from the first picture to the main scene, in real time.</summary>
-    static double Enter(LocalServer server)
+    internal static double Enter(LocalServer server, bool with_update = true)
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Folder("client")));
         Settings.UseServer(server.Address);
         GameRunner.Begin();
+        GameRunner.Instance!.Enable_Update = with_update;
         var time = Stopwatch.StartNew();
         for (var last = 0.0; UITemplate.Standing<MainUIScene>()?.IsShow() != true;)
         {
@@ -165,8 +166,8 @@ static class Start
         Thread.Sleep(1); // packs are read and answers come in the background
     }
 
-    static LocalServer StartServer(string folder) =>
+    internal static LocalServer StartServer(string folder) =>
         Task.Run(() => LocalServer.Start(new(Folder(folder)) { Features = [typeof(Start).Assembly], Log = _ => { } })).Result;
 
-    static string Folder(string name) => Directory.CreateDirectory(Path.Combine(Layer.Folder, name)).FullName;
+    internal static string Folder(string name) => Directory.CreateDirectory(Path.Combine(Layer.Folder, name)).FullName;
 }

@@ -39,10 +39,23 @@ public sealed class Packing(string assets, string packs, string work, string? fo
             Path.Combine(AppContext.BaseDirectory, "fonts"), client, Repository.CacheOf(root))
         { Progress = progress };
 
-    public Report Run()
+    /// <summary>Of the sources, and so of the program that ships their packs.</summary>
+    public string Version => Path.Combine(assets, "version.txt") is var file && File.Exists(file) ? File.ReadAllText(file).Trim() : "0";
+
+    public Report Run() => Pack(packs, Path.Combine(work, "packs.txt"), Version);
+
+    /// <summary>All packs anew, into another folder and under another version.</summary>
+    public Report Run(string into, string version)
+    {
+        string memory = Path.Combine(work, "update.txt");
+        if (File.Exists(memory)) File.Delete(memory);
+        return Pack(into, memory, version);
+    }
+
+    Report Pack(string into, string memory, string version)
     {
         using var cache = _cache;
-        var folder = new PackFolder(packs, Path.Combine(work, "packs.txt"), _report) { Progress = Progress };
+        var folder = new PackFolder(into, memory, _report) { Progress = Progress };
         _sources.Read(assets);
         if (fonts is not null) _sources.Read(fonts, "fonts/");
         _report.Try(AddAtlases);
@@ -57,7 +70,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         var all = _made.ToList();
         CheckUses(all);
         if (_report.Faults.Count > 0) return _report;
-        Written = folder.Write(all, _sources.Text("version.txt")?.Trim() ?? "1.0.0");
+        Written = folder.Write(all, version);
         if (_report.Faults.Count == 0) _cache.DropUnused();
         return _report;
     }

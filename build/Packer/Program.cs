@@ -4,9 +4,10 @@ using System.IO;
 using System.Linq;
 using Packer;
 
-if (args.Length is not (1 or 2))
+if (args is not ([_] or [_, _] or [_, _, "--update", _, _] or [_, _, "--update", _, _, "--code", _]))
 {
     Console.Error.WriteLine("Packer ROOT [CLIENT]   packs ROOT/assets into ROOT/artifacts/packs; CLIENT is the assembly with the game's components");
+    Console.Error.WriteLine("Packer ROOT CLIENT --update VERSION FOLDER [--code FILE]   publishes them as an update instead");
     return 2;
 }
 
@@ -15,7 +16,7 @@ using var turn = Turn.Take(Path.Combine(root, "artifacts", "packing")); // sever
 var watch = Stopwatch.StartNew();
 var told = TimeSpan.Zero;
 var packing = Packing.Of(root, args.ElementAtOrDefault(1), Tell);
-var report = packing.Run();
+var report = args is [_, _, _, var version, var folder, ..] ? new Publishing(packing, Path.GetFullPath(folder)).Run(version, args.ElementAtOrDefault(6)) : packing.Run();
 foreach (var note in report.Notes) Console.WriteLine(note);
 foreach (var fault in report.Faults) Console.Error.WriteLine(fault);
 if (packing.Written > 0) Console.WriteLine($"{packing.Written} packs written in {watch.Elapsed.TotalSeconds:F1} s");

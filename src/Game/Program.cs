@@ -64,7 +64,7 @@ static Leave Show(Options options, Task<LocalServer>? starting)
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     Engine.App.GetReady(typeof(GameStart).Assembly);
-    using var platform = new DesktopPlatform(new DesktopOptions("Sprigchest", options.Data, Packs.Folder, "1.0.0", "sprigchest"));
+    using var platform = new DesktopPlatform(new DesktopOptions("Sprigchest", options.Data, Packs.Folder, AssetResManifest.VersionIn(Packs.Folder), "sprigchest"));
     GameStart.Begin(platform, options.Server);
     try
     {

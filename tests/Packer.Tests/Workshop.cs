@@ -25,6 +25,7 @@ sealed class Workshop : IDisposable
         Put("art/figure/rig.json", """{ "origin": [0, 0], "drawOrder": [{ "part": "arm", "pivot": [16, 2] }] }""");
         Put("art/slices.json", """{ "sign/leaf": [1, 2, 3, 4] }""");
         Put("art/atlases.txt", "UI/Sign/atlas_Sign\n  sign/*\nFigure/atlas_Figure scale=1 cut\n  figure/*\n");
+        Put("version.txt", "1.0.0\n");
         Put("sound/taps.txt", "instrument stick\n  tone ring=.05\nsound tap\n  0 stick A4\n");
         Put("config/cfg_thing.csv", "id,icon,quality\n1,sign/leaf,1\n2,oak_plank,3\n");
         Put("settings/Look.config.json", "{\n  \"Icon\": \"picture:sign/leaf\"\n}");
@@ -46,6 +47,12 @@ sealed class Workshop : IDisposable
         var packing = new Packing(Path.Combine(_folder, "assets"), packs ?? Packs, Path.Combine(_folder, "work"), shared: Shared);
         return (packing.Run(), packing.Written);
     }
+
+    public string Updates => Path.Combine(_folder, "updates");
+
+    /// <param name="work">Another name is a clean build.</param>
+    public Report Publish(string version, string? code = null, string work = "work") =>
+        new Publishing(new Packing(Path.Combine(_folder, "assets"), Packs, Path.Combine(_folder, work)), Updates).Run(version, code);
 
     /// <summary>All faults, with file names from assets/ on.</summary>
     public IEnumerable<string> Faults() => Pack().Report.Faults.Select(x => x.ToString().Replace(Path.Combine(_folder, "assets") + Path.DirectorySeparatorChar, ""));

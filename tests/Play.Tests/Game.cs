@@ -34,6 +34,7 @@ sealed class Game : IDisposable
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
         Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
+        Screen.Platform.Facts = Screen.Platform.Facts with { AppVersion = AssetResManifest.VersionIn(Screen.Platform.ShippedFolder) };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
         Log.Least = LogKind.Info;

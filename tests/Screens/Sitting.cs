@@ -29,7 +29,8 @@ sealed class Sitting : IPlatform, IDisposable
     internal Sitting(string root, string data, string language, int width, int height)
     {
         _language = Enum.Parse<LanguageType>(language, ignoreCase: true);
-        _machine = new(new DesktopOptions("Playing", data, Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = (width, height), Unseen = true });
+        var packs = Path.Combine(root, "artifacts/packs");
+        _machine = new(new DesktopOptions("Playing", data, packs, Corvel.AssetResManifest.VersionIn(packs), "screens") { Size = (width, height), Unseen = true });
         _input = new(width, height, data: data);
         var options = new ServerOptions(data) { Clock = _time, Seed = 7, Features = [typeof(Sitting).Assembly], Log = x => Complain($"Server: {x}"), Note = _ => { } };
         _server = Task.Run(() => LocalServer.Start(options)).Result;

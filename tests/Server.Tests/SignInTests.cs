@@ -117,14 +117,4 @@ public class SignInTests
         town.Clock.Advance(2 * 86400);
         await me.Login(4);
     }
-
-    [Fact]
-    public async Task The_version_service_speaks_json()
-    {
-        await using var town = await Town.Open();
-        var guest = new Guest(town);
-        town.Edit("\"upgrade_url\": \"\"", "\"upgrade_url\": \"https://example.org/new\"");
-        Assert.Contains("\"version\":\"1.0.0\"", System.Text.Encoding.UTF8.GetString(await guest.Post("/check_version.php")));
-        Assert.Equal("""{"need_upgrade":1,"upgrade_url":"https://example.org/new"}""", System.Text.Encoding.UTF8.GetString(await guest.Post("/check_force_upgrade.php")));
-    }
 }

@@ -11,6 +11,12 @@ namespace Engine;
 /// <summary>One call on its way. May be polled, yielded, and disposed any time.</summary>
 public sealed class WebCall : Pending, IDisposable
 {
+    /// <summary>The error of an answer with more bytes than the caller allows.</summary>
+    public const string TooLong = "The answer is too long";
+
+    /// <summary>No more room is made on a server's word alone.</summary>
+    const int Believed = 64 << 20;
+
     readonly CancellationTokenSource ended = new();
     long received, length;
 
@@ -26,13 +32,13 @@ public sealed class WebCall : Pending, IDisposable
     /// <summary>Gives the call up if it is still open.</summary>
     public void Dispose() => Finish("Given up", []);
 
-    internal async Task Run(HttpClient client, HttpRequestMessage request, float limit)
+    internal async Task Run(HttpClient client, HttpRequestMessage request, float limit, long most)
     {
         string? error = null;
         byte[] bytes = [];
         try
         {
-            bytes = await Ask(client, request, limit);
+            bytes = await Ask(client, request, limit, most);
         }
         catch (OperationCanceledException)
         {
@@ -58,29 +64,35 @@ public sealed class WebCall : Pending, IDisposable
         Web.Closed(this);
     }
 
-    async Task<byte[]> Ask(HttpClient client, HttpRequestMessage request, float limit)
+    async Task<byte[]> Ask(HttpClient client, HttpRequestMessage request, float limit, long most)
     {
         using var time = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
-        time.CancelAfter(limit > 0 ? TimeSpan.FromSeconds(limit) : Web.Stall);
+        if (float.IsFinite(limit)) time.CancelAfter(limit > 0 ? TimeSpan.FromSeconds(limit) : Web.Stall);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, time.Token);
         Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength ?? 0);
         if (!answer.IsSuccessStatusCode) throw new HttpRequestException($"Status {(int)answer.StatusCode}");
-        using var all = new MemoryStream();
+        if (request.Method == HttpMethod.Head) return [];
+        if (Length > most) throw new HttpRequestException(TooLong);
+        using var all = new MemoryStream((int)Math.Min(Length, Believed));
         using var stream = await answer.Content.ReadAsStreamAsync(time.Token);
         var part = new byte[64 * 1024];
         for (int count; (count = await stream.ReadAsync(part, time.Token)) > 0;)
         {
+            if (all.Length + count > most) throw new HttpRequestException(TooLong);
             all.Write(part, 0, count);
             Interlocked.Add(ref received, count);
             if (limit <= 0) time.CancelAfter(Web.Stall);
         }
-        return all.ToArray();
+        return all.Length == all.Capacity ? all.GetBuffer() : all.ToArray();
     }
 }
 
 /// <summary>Calls over http, done in phase 2 of a later frame. Limits in seconds; 0: only a stall fails.</summary>
 public static class Web
 {
+    /// <summary>The limit of a caller who watches the call himself: not even a stall ends it.</summary>
+    public const float NoLimit = float.PositiveInfinity;
+
     /// <summary>So long may a call without a limit hear nothing.</summary>
     internal static readonly TimeSpan Stall = TimeSpan.FromSeconds(20);
 
@@ -99,7 +111,8 @@ public static class Web
         return Start(HttpMethod.Post, address, new MultipartFormDataContent { { part, field, file } }, limit);
     }
 
-    public static WebCall Get(string address, float limit = 0) => Start(HttpMethod.Get, address, null, limit);
+    /// <param name="most">An answer of more bytes fails.</param>
+    public static WebCall Get(string address, float limit = 0, long most = long.MaxValue) => Start(HttpMethod.Get, address, null, limit, most);
 
     /// <summary>Asks only how long the answer would be.</summary>
     public static WebCall Length(string address, float limit = 5) => Start(HttpMethod.Head, address, null, limit);
@@ -111,17 +124,22 @@ public static class Web
         while (Open.Count > 0) Open[^1].Dispose();
     }
 
-    static WebCall Start(HttpMethod method, string address, HttpContent? content, float limit)
+    internal static Uri? Parse(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
+
+    internal static HttpClient ClientFor(Uri uri) => uri.IsLoopback ? Clients.Near : Clients.Far;
+
+    static WebCall Start(HttpMethod method, string address, HttpContent? content, float limit, long most = long.MaxValue)
     {
         var call = new WebCall();
         Open.Add(call);
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)
+        if (Parse(address) is not { } uri)
         {
             MainThread.Post(() => call.Finish("No web address", []));
             return call;
         }
         var request = new HttpRequestMessage(method, uri) { Content = content };
-        _ = Task.Run(() => call.Run(uri.IsLoopback ? Clients.Near : Clients.Far, request, limit));
+        _ = Task.Run(() => call.Run(ClientFor(uri), request, limit, most));
         return call;
     }
 

@@ -14,9 +14,11 @@ namespace Server;
 /// <summary>The fields of a request. What is missing, no number, out of range or no member refuses the request.</summary>
 public sealed class Form(IReadOnlyDictionary<string, string> fields)
 {
+    internal static Form Empty { get; } = new(new Dictionary<string, string>());
+
     internal static async Task<Form?> Read(HttpRequest request)
     {
-        if (!request.HasFormContentType) return new(new Dictionary<string, string>());
+        if (!request.HasFormContentType) return Empty;
         try
         {
             var form = await request.ReadFormAsync();

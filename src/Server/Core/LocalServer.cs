@@ -54,6 +54,7 @@ public sealed class LocalServer : IAsyncDisposable
     public string Address { get; private set; } = "";
     public int PushPort => Pushes.Port;
 
+    internal string Folder => _options.Folder;
     internal TimeProvider Clock => _options.Clock;
     internal TimeSpan Grown => _options.Grown;
     internal Random Random { get; }
@@ -205,10 +206,11 @@ public sealed class LocalServer : IAsyncDisposable
     async Task Answer(HttpContext context)
     {
         var path = context.Request.Path.Value ?? "";
-        var version = Versions.Answer(this, path);
-        if (version == null && !Handlers.Serves(path)) Refuse(context, path);
+        if (PatchFiles.Knows(path)) await PatchFiles.Serve(this, context);
+        else if (!Versions.Knows(path) && !Handlers.Serves(path)) Refuse(context, path);
         else if (!HttpMethods.IsPost(context.Request.Method)) context.Response.StatusCode = StatusCodes.Status405MethodNotAllowed;
-        else if (version != null) await context.Response.WriteAsJsonAsync(version, JsonSerializerOptions.Default);
+        else if (Versions.Knows(path))
+            await context.Response.WriteAsJsonAsync(Versions.Answer(this, path, await Form.Read(context.Request) ?? Form.Empty), JsonSerializerOptions.Default);
         else
         {
             var form = await Form.Read(context.Request);

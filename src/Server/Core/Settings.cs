@@ -16,8 +16,12 @@ sealed class Settings
     /// <summary>Announcement at sign-in.</summary>
     public string notice { get; set; } = "";
 
-    /// <summary>Not empty: this version of the game must be replaced by the one found there.</summary>
+    /// <summary>Not empty: builds below <see cref="least_version"/> (0: all) must be replaced by the one found there.</summary>
     public string upgrade_url { get; set; } = "";
+    public long least_version { get; set; }
+
+    /// <summary>Not empty: updates are fetched from there, where a copy of the folder "patch" lies.</summary>
+    public string patch_url { get; set; } = "";
 
     /// <summary>Every game request answers that much later.</summary>
     public int delay_ms { get; set; }

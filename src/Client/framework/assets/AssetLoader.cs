@@ -14,6 +14,8 @@ public sealed partial class AssetLoader : Component
 
     /// <summary>Assets whose absence the log knows.</summary>
     static readonly HashSet<string> _missing = [];
+    /// <summary>Packs that this process has opened. What was taken from them may live on after they closed.</summary>
+    static readonly HashSet<string> _read = [];
 
     readonly Dictionary<string, AssetBundleObject> _asset_bundle_map = [];
     readonly Dictionary<string, AssetBundleObject> _asset_bundle_loading_dic = [];
@@ -25,7 +27,14 @@ public sealed partial class AssetLoader : Component
     PackManifest? m_Manifest;
     int _manifest_update;
 
-    static AssetLoader() => FreshStart.Join(() => _missing.Clear());
+    static AssetLoader() => FreshStart.Join(() =>
+    {
+        _missing.Clear();
+        _read.Clear();
+    });
+
+    /// <summary>Whether a new copy of this pack needs a new start.</summary>
+    public static bool HasRead(string pack) => _read.Contains(pack);
 
     /// <summary>The open packs by name.</summary>
     public IReadOnlyDictionary<string, AssetBundleObject> GetBundleMap() => _asset_bundle_map;
@@ -92,6 +101,7 @@ public sealed partial class AssetLoader : Component
     {
         if (m_Manifest is not null && _manifest_update == FilePathHelper.UpdateCount) return true;
         var pack = AssetPack.Open(FilePathHelper.GetManifestAssetBundleFullPath());
+        _read.Add(FilePathHelper.MANIFEST);
         m_Manifest = pack?.Load<PackManifest>(MANIFEST_ASSET);
         pack?.Close(withAssets: false);
         _manifest_update = FilePathHelper.UpdateCount;
@@ -146,6 +156,7 @@ public sealed partial class AssetLoader : Component
     AssetBundleObject? Enter(AssetBundleObject bundle, AssetPack? pack)
     {
         _asset_bundle_loading_dic.Remove(bundle.ab_name);
+        _read.Add(bundle.ab_name);
         (bundle.ab, bundle.request) = (pack, null);
         return pack is null ? null : _asset_bundle_map[bundle.ab_name] = bundle;
     }

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Corvel;
 
@@ -31,7 +32,7 @@ public sealed class DownloadUnit
 }
 
 /// <summary>Which packs a version of the game's assets consists of, and what changed between two versions.</summary>
-public sealed class AssetResManifest
+public sealed partial class AssetResManifest
 {
     AssetResManifest(AssetsVersionInfo info) => (assets_version_info, version) = (info, new Version(info.version));
 
@@ -53,6 +54,15 @@ public sealed class AssetResManifest
     }
 
     public static AssetResManifest? parseFile(byte[] datas) => parseFile(Encoding.UTF8.GetString(datas));
+
+    /// <summary>The version of the packs in a folder, which is that of the program they came with; "0" without a manifest.</summary>
+    public static string VersionIn(string folder) =>
+        parseFile(FileUtil.getInstance().loadFileString($"{folder}/{FilePathHelper.VERSION_INFO}"))?.version.ver_str ?? "0";
+
+    /// <summary>Names one ordinary file in a flat folder on every system, and none that an update keeps there for itself.</summary>
+    public static bool IsPlainName(string name) =>
+        !NotPlain().IsMatch(name) && !name.Equals(FilePathHelper.VERSION_INFO, StringComparison.OrdinalIgnoreCase)
+        && !name.Equals(PatchInstaller.MARK, StringComparison.OrdinalIgnoreCase);
 
     public bool versionEquals(AssetResManifest b) => version.isEqual(b.version);
     public bool versionGreater(AssetResManifest b) => version.isNewerThan(b.version);
@@ -81,7 +91,11 @@ public sealed class AssetResManifest
     /// <summary>A pack is a plain file in a flat folder; a name that leads elsewhere is left out.</summary>
     static void Put(Dictionary<string, DownloadUnit> map, string name, AssetBundleInfo? pack)
     {
-        if (pack is null || name is "" or "." or ".." || name.AsSpan().ContainsAny('/', '\\')) return;
+        if (pack is null || !IsPlainName(name)) return;
         map[name] = new DownloadUnit { name = name, md5 = pack.md5, size = pack.size };
     }
+
+    /// <summary>Nothing; signs of paths; an end that some systems cut off; a file that is being written; a device.</summary>
+    [GeneratedRegex(@"^$|[/\\:*?""<>|\x00-\x1F]|[. ]$|\.new$|^(CON|PRN|AUX|NUL|CONIN\$|CONOUT\$|(COM|LPT)[0-9¹²³]) *(\.|$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex NotPlain();
 }

@@ -23,6 +23,19 @@ public sealed class Version
         for (var i = 0; i < PARTS && i < pieces.Length; i++) _parts[i] = int.Parse(pieces[i], NumberStyles.Integer, CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Null for a text that is blank or no version.</summary>
+    public static Version? Read(string? text)
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(text) ? null : new Version(text);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return null;
+        }
+    }
+
     public string ver_str => _ver_str;
     public int v1 => _parts[0];
     public int v2 => _parts[1];

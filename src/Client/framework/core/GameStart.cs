@@ -23,6 +23,7 @@ public static class GameStart
 #endif
         NameLayers();
         NameEndings();
+        PatchInstaller.Finish(); // before any pack opens
         FilePathHelper.InitPatchDict();
         Logger.Init();
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run

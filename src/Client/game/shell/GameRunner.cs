@@ -13,6 +13,9 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
 
     bool _is_real;
 
+    /// <summary>Off: the loading scene asks for no update.</summary>
+    public bool Enable_Update { get; set; } = true;
+
     public GameObject? mManagement { get; private set; }
 
     /// <summary>Puts the boot object on the stage. The server's address must be known by now.</summary>
@@ -60,6 +63,8 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
         PopUpManager.Instance.Clear();
         SoundManager.Instance.StopCurrentBgMusic();
         CoroutineRunner.Instance?.StopRoutines(); // the one that called this, too
+        AssetBundleManager.Instance?.Stop();
+        UpdateClient.Instance?.StopRoutines();
         Scheduler.Instance?.RemoveAll();
         RedDotManager.Instance?.Clear();
         ParticleEffectManager.Instance.DestroyAllPool();

@@ -6,7 +6,7 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The first scene of every start. It signs the player in and fetches what the game needs; one bar shows how far it is.</summary>
-public sealed class LoadingUIScene : LoadingUISceneGen
+public sealed partial class LoadingUIScene : LoadingUISceneGen
 {
     const string KEY_REMEMBER_ACCOUNT = "remember_account";
     const int SHORTEST_ACCOUNT = 6;
@@ -121,8 +121,7 @@ public sealed class LoadingUIScene : LoadingUISceneGen
         c_panel_login.GameObject.Active = false;
         c_panel_loading.GameObject.Active = true;
         LoadingDataManager.Instance.Initialize();
-        TADataSubmitUtils.SendLoginProgress("login_check_remote_version_4");
-        LoadAssets();
+        CheckRemoteVersion();
     }
 
     void LoadAssets()

@@ -28,6 +28,9 @@ public sealed partial class PlatformHelper
     /// <summary>Set by tests: no advert can be shown, and this is the device's reason.</summary>
     internal static string? Advert_Fault { get; set; }
 
+    /// <summary>A desktop has none: new code comes as a new program.</summary>
+    internal static IHotfixAdaptor? Patcher { get; set; }
+
     /// <summary>The key to this installation's account.</summary>
     public static string GetVantrelUuid() => Installation.Id;
 
@@ -84,5 +87,5 @@ public sealed partial class PlatformHelper
     public static void QuitApplication() => Leaving = Leave.ForGood;
 
     /// <param name="bin_file">A download whose length and checksum were right.</param>
-    public static void DoPatch(string bin_file, string patch_version) => HotfixComponent.Patch(patch_version, bin_file, null);
+    public static bool DoPatch(string bin_file, string patch_version) => HotfixComponent.Patch(patch_version, bin_file, null);
 }

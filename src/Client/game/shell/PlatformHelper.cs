@@ -22,7 +22,7 @@ public sealed partial class PlatformHelper : SingletonBehaviour<PlatformHelper>
     static PlatformHelper() => FreshStart.Join(() =>
     {
         (_last_account, isSdkInit, waitForLogin) = ("", false, false);
-        (Leaving, Listener, Advert_Fault) = (Leave.No, null, null);
+        (Leaving, Listener, Advert_Fault, Patcher) = (Leave.No, null, null, null);
     });
 
     /// <summary>The device is ready for a sign-in.</summary>

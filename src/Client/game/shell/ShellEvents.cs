@@ -4,6 +4,8 @@ public static partial class ClientEventDef
     public const string REQUEST_PERMISSIONS_RESULT = "REQUEST_PERMISSIONS_RESULT";
     public const string ALLOW_TO_ENTER_GAME = "ALLOW_TO_ENTER_GAME";
     public const string APP_RESUME = "APP_RESUME";
+    public const string CANCEL_UPGRADING_APP = "CANCEL_UPGRADING_APP";
+    public const string APP_UPDATE_COMPLETE = "APP_UPDATE_COMPLETE";
     public const string APP_UPDATE_PROGRESS = "APP_UPDATE_PROGRESS";
     public const string APP_LOADING_UPDATE_PROGRESS = "APP_LOADING_UPDATE_PROGRESS";
     public const string ENTER_SCENE = "ENTER_SCENE";

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using Engine;
 
 namespace Corvel;
@@ -8,7 +9,7 @@ namespace Corvel;
 /// <summary>Where things stand on the device, and which packs an update has replaced.</summary>
 public sealed partial class FilePathHelper
 {
-    const string MANIFEST = "AssetsBundle", VERSION_INFO = "assets_version_info.txt";
+    internal const string MANIFEST = "AssetsBundle", VERSION_INFO = "assets_version_info.txt";
 
     static readonly HashSet<string> patch_ab_path_dict = [];
     static readonly Dictionary<string, string> patch_module_ab_path_dict = [];
@@ -51,7 +52,7 @@ public sealed partial class FilePathHelper
     }
 
     public static string GetManifestAssetBundleFullPath() =>
-        (File.Exists(PATCH_GAME_RES_DIR + MANIFEST) ? PATCH_GAME_RES_DIR : GetPlatformStreamingPath()) + MANIFEST;
+        (!PatchInstaller.IsPending && File.Exists(PATCH_GAME_RES_DIR + MANIFEST) ? PATCH_GAME_RES_DIR : GetPlatformStreamingPath()) + MANIFEST;
 
     /// <summary>The replaced copy of a file; empty when there is none.</summary>
     public static string GetPatchFilePath(string asset_name)
@@ -65,7 +66,7 @@ public sealed partial class FilePathHelper
 
     /// <summary>
     /// Looks up what updates have replaced. A program at least as new as the update throws the update away. What can't be read
-    /// or deleted is not used.
+    /// or deleted is not used, nor is an update that is half installed.
     /// </summary>
     public static void InitPatchDict()
     {
@@ -73,10 +74,10 @@ public sealed partial class FilePathHelper
         ForgetPatches();
         try
         {
-            if (!Directory.Exists(PATCH_GAME_RES_DIR)) return;
+            if (!Directory.Exists(PATCH_GAME_RES_DIR) || PatchInstaller.IsPending) return;
             var manifest = AssetResManifest.parseFile(FileUtil.getInstance().LoadPatchTextAsset(VERSION_INFO));
             var files = Directory.GetFiles(PATCH_GAME_RES_DIR);
-            if (manifest is not null && !new Version(Device.Facts.AppVersion).isOlderThan(manifest.version))
+            if (manifest is not null && !(new Version(Device.Facts.AppVersion).isOlderThan(manifest.version) && IsWhole(manifest)))
             {
                 // the manifest goes last: old packs without one would be used at the next start
                 foreach (var file in files)
@@ -95,6 +96,14 @@ public sealed partial class FilePathHelper
     public static void InitModulePatchDict() { }
 
     public static void InitSingleModulePatchDict(string moduleName) { }
+
+    /// <summary>An update holds only what differed from the program of its day. Beside another program it may lack packs.</summary>
+    static bool IsWhole(AssetResManifest update)
+    {
+        Dictionary<string, DownloadUnit> differing = [];
+        AssetResManifest.parseFile(FileUtil.getInstance().loadFileString(GetPlatformStreamingPath() + VERSION_INFO))?.getNeedUpdateOrDeleteAssetBundle(update, differing, []);
+        return differing.Keys.All(x => File.Exists(PATCH_GAME_RES_DIR + x));
+    }
 
     static void ForgetPatches()
     {

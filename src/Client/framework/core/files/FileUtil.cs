@@ -61,6 +61,22 @@ public sealed class FileUtil
 
     public bool saveFileString(string file_path, string file_data_str) => saveFile(file_path, Encoding.UTF8.GetBytes(file_data_str));
 
+    /// <summary>Makes the folder anew, without contents. False when that fails.</summary>
+    public static bool EmptyFolder(string folder)
+    {
+        try
+        {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            Directory.CreateDirectory(folder);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Write(LogKind.Error, $"{folder} cannot be emptied: {e.Message}");
+            return false;
+        }
+    }
+
     public void deleteFile(string file_path)
     {
         if (File.Exists(file_path)) File.Delete(file_path);

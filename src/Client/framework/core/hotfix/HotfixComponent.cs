@@ -14,9 +14,9 @@ public interface IHotfixAdaptor
 /// <summary>The one door to the machine's patcher. A desktop has none: the program brings its code itself.</summary>
 public static class HotfixComponent
 {
-    public static readonly IHotfixAdaptor? _ADAPTOR;
+    public static IHotfixAdaptor? _ADAPTOR => PlatformHelper.Patcher;
 
     public static bool Patch(string version, string patch_zip, string? patch_dir) => _ADAPTOR?.Patch(version, patch_zip, patch_dir) ?? false;
 
-    public static string GetVersion() => _ADAPTOR?.GetVersion() is { Length: > 0 } version ? version : Device.Facts.AppVersion;
+    public static string GetVersion() => _ADAPTOR?.GetVersion() is { } version && !string.IsNullOrWhiteSpace(version) ? version : Device.Facts.AppVersion;
 }
