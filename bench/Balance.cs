@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Threading.Tasks;
 using ProtobufLibrary;
+using Server;
 using Server.Tests;
 using ServerCommon;
 
@@ -17,14 +18,17 @@ static class Balance
         await using var town = await Town.Open();
         var me = await town.Enter();
         var player = new SensiblePlayer(town, me);
-        Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"power",12}{"stages",8}{"lost",6}  worth wearing");
+        Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"attack",9}{"power",12}{"if grown",12}{"stages",8}{"lost",6}  worth wearing");
         foreach (var mark in SensiblePlayer.Marks)
         {
             var (opened, better) = (player.Opened, player.Better);
             await player.PlayUntil(mark);
             await me.Login(4);
-            Console.WriteLine($"{mark.Name,-8}{player.Opened,8}{player.Given,8}{me.Hero.user!.level,6}{me.Hero.chest_info!.chest_level,7}{me.Hero.fight_power,12:N0}"
-                + $"{player.Won.Count,8}{player.Lost,6}  1 in {(double)(player.Opened - opened) / Math.Max(1, player.Better - better):0.#}");
+            var (hero, attack) = (me.Hero, await me.Act(x => Strength.Of(x).ShareOf(PropertyAddSystem.Equip)[GameProperty.ATTACK]));
+            await using var grown = await Town.Open(SensiblePlayer.Days(mark.Played));
+            Console.Write($"{mark.Name,-8}{player.Opened,8}{player.Given,8}{hero.user!.level,6}{hero.chest_info!.chest_level,7}{attack,9:N0}{hero.fight_power,12:N0}");
+            Console.Write($"{(await grown.Enter()).Hero.fight_power,12:N0}{player.Won.Count,8}{player.Lost,6}");
+            Console.WriteLine($"  1 in {(double)(player.Opened - opened) / Math.Max(1, player.Better - better):0.#}");
         }
     }
 

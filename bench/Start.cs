@@ -30,7 +30,7 @@ static class Start
     [Answers(ServerApi.SERVER_API_DEV_TEST_SPEED)]
     static int Tap(Player player) => ++player.State<Taps>().Count;
 
-    [Measured("server: a request that changes a character, beside the default answer", Ratio = 2)]
+    [Measured("server: a request that changes a character, beside the time of day", Ratio = 2)]
     static (Action, Action) Request()
     {
         var server = StartServer("requests");
@@ -38,7 +38,7 @@ static class Start
         var account = Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, new() { ["passport"] = "bench" }).passport!;
         var who = new Dictionary<string, string> { ["pid"] = account.pid, ["token"] = account.token, ["entry_id"] = "4" };
         who["uid"] = Ask<MsgUserGetResult>(ServerApi.SERVER_API_USER_LOGIN, who).user!.uid;
-        return (() => Post(ServerApi.SERVER_API_DEV_TEST_SPEED, who), () => Post(ServerApi.SERVER_API_MAIL_LOAD, who));
+        return (() => Post(ServerApi.SERVER_API_DEV_TEST_SPEED, who), () => Post(ServerApi.SERVER_API_GET_SERVER_TIME, who));
 
         byte[] Post(string path, Dictionary<string, string> form)
         {
@@ -112,6 +112,18 @@ static class Start
     [Measured("from the loading scene to the main scene, ms without the leaves", Most = 1000)]
     static Func<double> Loading() => () => (Enter(StartServer("loading")) - COVER) * 1000;
 
+    [Measured("to the hero page grown for 30 days, against a new hero", Most = 1.5)]
+    static Func<double> Grown() => () =>
+    {
+        double grown = double.MaxValue, fresh = double.MaxValue;
+        for (var i = 0; i < 3; i++)
+        {
+            fresh = Math.Min(fresh, Enter(StartServer($"fresh-{i}"), client: $"fresh-{i}"));
+            grown = Math.Min(grown, Enter(StartServer($"grown-{i}", TimeSpan.FromDays(30)), client: $"grown-{i}"));
+        }
+        return grown / fresh;
+    };
+
     [Measured("program start to the loading scene, with a server of its own", Most = 1.1)]
     static Func<double> Program() => () =>
     {
@@ -142,10 +154,10 @@ static class Start
     }
 
     /// <summary>Seconds from the first picture to the main scene, in real time.</summary>
-    internal static double Enter(LocalServer server, bool with_update = true)
+    internal static double Enter(LocalServer server, bool with_update = true, string client = "client")
     {
         FreshStart.Run(); // other measurements leave a client behind
-        GameStart.Begin(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Folder("client")));
+        GameStart.Begin(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Folder(client)));
         Settings.UseServer(server.Address);
         GameRunner.Begin();
         GameRunner.Instance!.Enable_Update = with_update;
@@ -166,8 +178,8 @@ static class Start
         Thread.Sleep(1); // packs are read and answers come in the background
     }
 
-    internal static LocalServer StartServer(string folder) =>
-        Task.Run(() => LocalServer.Start(new(Folder(folder)) { Features = [typeof(Start).Assembly], Log = _ => { } })).Result;
+    internal static LocalServer StartServer(string folder, TimeSpan grown = default) =>
+        Task.Run(() => LocalServer.Start(new(Folder(folder)) { Grown = grown, Features = [typeof(Start).Assembly], Log = _ => { } })).Result;
 
     internal static string Folder(string name) => Directory.CreateDirectory(Path.Combine(Layer.Folder, name)).FullName;
 }

@@ -31,7 +31,7 @@ static async Task<Leave> Play(Options options)
     Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
     // the two large replies of the sign-in and the server get ready while the window opens
     _ = Task.Run(() => ProtobufHelper.Prepare(typeof(MsgPassportSignInResult), typeof(MsgUserGetResult)));
-    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data))) : null;
+    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data) { Grown = TimeSpan.FromDays(options.Grown) })) : null;
     try
     {
         return Show(options, starting);

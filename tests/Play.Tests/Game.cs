@@ -21,12 +21,16 @@ sealed class Game : IDisposable
 {
     readonly Complaints _complaints = new();
     readonly bool _owns_folder;
+    readonly TimeSpan _grown;
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
 
     /// <param name="server">Without one only <see cref="Home"/> leads to the main scene.</param>
     /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
-    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null, bool server = true, string? packs = null)
+    /// <param name="grown">Days for which the player has played already.</param>
+    public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null,
+        bool server = true, string? packs = null, double grown = 0)
     {
+        _grown = TimeSpan.FromDays(grown);
         _owns_folder = folder is null;
         _answering = answering;
         Folder = folder ?? Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
@@ -118,6 +122,9 @@ sealed class Game : IDisposable
 
     public static Transform Element(Component screen, string name) => screen.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name} on {screen.GameObject.Path}");
 
+    /// <summary>Runs on the server, like a request of the signed-in player.</summary>
+    public T OnServer<T>(Func<Player, T> work) => Task.Run(() => Server.Act(User.Instance.Uid, work)).Result;
+
     /// <summary>The same ports, the same file.</summary>
     public void RestartServer(Action? meanwhile = null)
     {
@@ -135,7 +142,7 @@ sealed class Game : IDisposable
         _complaints.Check();
     }
 
-    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Answering = _answering, Log = Complain, Note = Note, Features = [typeof(Game).Assembly] })).Result;
+    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Grown = _grown, Answering = _answering, Log = Complain, Note = Note, Features = [typeof(Game).Assembly] })).Result;
 
     void Hear(string text, string stack, LogKind kind)
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using Screens;
@@ -20,6 +21,7 @@ var size = Option("size", seen ? "" : "720x1440") is { Length: > 0 } text ? text
 var root = Studio.Root();
 var into = Path.GetFullPath(Option("out", Path.Combine(root, "artifacts/screens")));
 var data = Option("data", "");
+var grown = TimeSpan.FromDays(double.Parse(Option("grown", "0"), CultureInfo.InvariantCulture));
 if (words.Contains("help"))
 {
     Console.WriteLine("""
@@ -28,7 +30,7 @@ if (words.Contains("help"))
         Screens clips FIGURE ... [STATE ...] --size 1920x1200   film strips of fighters: hero, Monster/grumpot
         Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
                                            a new player each time, unless --data keeps him;
-                                           --size gives the phone its shape
+                                           --size gives the phone its shape, --grown DAYS him his age
         """);
     return;
 }
@@ -37,7 +39,7 @@ Directory.CreateDirectory(into);
 if (words.Contains("play"))
 {
     using var fresh = new TempFolder();
-    using var game = new Sitting(root, data == "" ? fresh.Path : Path.GetFullPath(data), language, size![0], size[1]);
+    using var game = new Sitting(root, data == "" ? fresh.Path : Path.GetFullPath(data), language, size![0], size[1], grown);
     if (!new Playing(game, new(game, into)).Follow(Console.In)) Environment.ExitCode = 1;
     return;
 }

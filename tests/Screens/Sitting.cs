@@ -26,13 +26,21 @@ sealed class Sitting : IPlatform, IDisposable
     readonly ManualTime _time = new();
     readonly LanguageType _language;
 
-    internal Sitting(string root, string data, string language, int width, int height)
+    internal Sitting(string root, string data, string language, int width, int height, TimeSpan grown)
     {
         _language = Enum.Parse<LanguageType>(language, ignoreCase: true);
         var packs = Path.Combine(root, "artifacts/packs");
         _machine = new(new DesktopOptions("Playing", data, packs, Corvel.AssetResManifest.VersionIn(packs), "screens") { Size = (width, height), Unseen = true });
         _input = new(width, height, data: data);
-        var options = new ServerOptions(data) { Clock = _time, Seed = 7, Features = [typeof(Sitting).Assembly], Log = x => Complain($"Server: {x}"), Note = _ => { } };
+        var options = new ServerOptions(data)
+        {
+            Clock = _time,
+            Seed = 7,
+            Grown = grown,
+            Features = [typeof(Sitting).Assembly],
+            Log = x => Complain($"Server: {x}"),
+            Note = _ => { },
+        };
         _server = Task.Run(() => LocalServer.Start(options)).Result;
         Begin(FIRST);
     }

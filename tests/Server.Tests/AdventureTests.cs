@@ -53,7 +53,8 @@ public sealed class AdventureTests
         Assert.Equal((102, 101, 1), Progress(won.msg_adventure!.msg_adventure));
         Assert.Equal(102, won.msg_adventure.msg_monster!.monster_avatar);
         await town.Restart();
-        Assert.Equal(((102, 101, 1), 110), (Progress((await town.Enter()).Hero.adventure!.msg_adventure), await me.Money(MoneyType.Box)));
+        me = await town.Enter();
+        Assert.Equal(((102, 101, 1), 110), (Progress(me.Hero.adventure!.msg_adventure), await me.Money(MoneyType.Box)));
         Assert.Equal(ResultCode.AdventureChapterRewardNotPass, await me.Do(PRIZE));
     }
 

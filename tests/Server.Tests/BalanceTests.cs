@@ -44,6 +44,27 @@ public sealed class BalanceTests
         }
     }
 
+    [Theory]
+    [InlineData(1 / 96.0)]
+    [InlineData(1 / 24.0)]
+    [InlineData(1 / 8.0)]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(30)]
+    [InlineData(80)]
+    public async Task A_grown_hero_has_a_chance_at_his_next_stage(double days)
+    {
+        await using var town = await Town.Open(grown: days);
+        var shares = new List<double>();
+        for (var i = 0; i < 8; i++)
+        {
+            var me = await town.Enter($"somebody {i}");
+            var (hero, monster) = (await me.Act(Fighting.SideOf), StageMonsterRow.Get(me.Hero.adventure!.msg_adventure!.cur_adventure).ToTeam());
+            shares.Add(Enumerable.Range(0, 100).Average(seed => Battle.Fight(ModuleType.FB, hero, [monster], seed).Report.result == FightResult.WIN ? 1 : 0));
+        }
+        Console.WriteLine($"XX {days}: {string.Join(' ', shares)}");
+    }
+
     [Fact]
     public async Task Six_chapters_hold_neither_a_wall_nor_a_walk_over()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Reflection;
@@ -23,6 +24,25 @@ public class HandlerTests
         Assert.Contains(reason, (await Assert.ThrowsAsync<InvalidOperationException>(() => LocalServer.Start(options))).Message);
     }
 
+    [Theory]
+    [InlineData("cfg_chests", "cost_time", 1, "The table \"cfg_chests\" is missing.")]
+    [InlineData("cfg_chest", "cost_tiem", 1, "The table \"cfg_chest\" has no column \"cost_tiem\" at place 1.")]
+    [InlineData("cfg_chest", "cost_time", 2, "The table \"cfg_chest\" has no column \"cost_time\" at place 2.")]
+    [InlineData("server/settings", "strat", 0, "The table \"server/settings\" has no column \"strat\" at place 0.")]
+    public async Task A_missing_table_or_column_ends_the_start(string table, string column, int place, string sentence)
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions(folder.Path) { Features = [Rows(table, column, place)] };
+        Assert.Equal(sentence, (await Assert.ThrowsAsync<ServerStartException>(() => LocalServer.Start(options))).Message);
+    }
+
+    [Fact]
+    public void Every_table_can_be_read_to_its_end()
+    {
+        var tables = typeof(LocalServer).Assembly.GetTypes().Where(x => x.IsDefined(typeof(TableAttribute)));
+        Assert.All(tables, x => Assert.NotEmpty((IEnumerable<object>)x.BaseType!.GetProperty("All")!.GetValue(null)!));
+    }
+
     [Fact]
     public void Every_path_that_the_game_posts_is_answered_or_listed_as_unwritten()
     {
@@ -32,6 +52,23 @@ public class HandlerTests
         var posted = typeof(ServerApi).GetFields().Where(x => x.IsDefined(typeof(ReplyAttribute))).Select(x => (string)x.GetRawConstantValue()!);
         using var list = new StreamReader(server.GetManifestResourceStream("unwritten-paths.txt")!);
         Assert.Equal(posted.Except(answered).Order(StringComparer.Ordinal), list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    /// <summary>An assembly with a row class of one column.</summary>
+    static AssemblyBuilder Rows(string table, string column, int place)
+    {
+        var assembly = AssemblyBuilder.DefineDynamicAssembly(new("rows"), AssemblyBuilderAccess.Run);
+        var type = assembly.DefineDynamicModule("rows").DefineType("SomeRow");
+        type.SetParent(typeof(Row<>).MakeGenericType(type));
+        type.SetCustomAttribute(new(typeof(TableAttribute).GetConstructors()[0], [table]));
+        type.DefineConstructor(MethodAttributes.Public, CallingConventions.Standard, []).GetILGenerator().Emit(OpCodes.Ret);
+        var setter = type.DefineMethod("set", MethodAttributes.Public, null, [typeof(int)]);
+        setter.GetILGenerator().Emit(OpCodes.Ret);
+        var property = type.DefineProperty(column, PropertyAttributes.None, typeof(int), []);
+        property.SetSetMethod(setter);
+        property.SetCustomAttribute(new(typeof(Corvel.ColAttribute).GetConstructors()[0], [place, 1]));
+        type.CreateType();
+        return assembly;
     }
 
     /// <summary>An assembly with one method that says it answers the path.</summary>

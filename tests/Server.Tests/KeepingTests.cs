@@ -69,8 +69,10 @@ public class KeepingTests
         Assert.Single(town.Log, x => x.Contains("damaged"));
     }
 
-    [Fact]
-    public async Task A_newer_file_and_a_hopeless_folder_end_the_start_with_a_sentence()
+    [Theory]
+    [InlineData("PRAGMA user_version = 99")]
+    [InlineData("INSERT INTO steps VALUES ('moon')")]
+    public async Task A_newer_file_and_a_hopeless_folder_end_the_start_with_a_sentence(string future)
     {
         await using var town = await Town.Open();
         await town.Server.DisposeAsync();
@@ -78,7 +80,7 @@ public class KeepingTests
         {
             database.Open();
             using var command = database.CreateCommand();
-            command.CommandText = "PRAGMA user_version = 99";
+            command.CommandText = future;
             command.ExecuteNonQuery();
         }
         Assert.Contains("newer version", (await Assert.ThrowsAsync<ServerStartException>(town.Start)).Message);

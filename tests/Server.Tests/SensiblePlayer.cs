@@ -29,7 +29,7 @@ sealed class SensiblePlayer(Town town, Guest me)
     public static readonly (string Name, int Played, int Chests)[] Marks =
     [
         ("1 min", 60, 16), ("15 min", 900, 250), ("1 h", 3600, 2200), ("3 h", FIRST_DAY, 3100),
-        ("3 days", FIRST_DAY + 2 * LATER_DAY, 8200), ("a week", FIRST_DAY + 6 * LATER_DAY, 19500),
+        ("3 days", FIRST_DAY + 2 * LATER_DAY, 8200), ("a week", FIRST_DAY + 6 * LATER_DAY, 19500), ("a month", FIRST_DAY + 29 * LATER_DAY, 88000),
     ];
 
     readonly Dictionary<EquipType, long> _worn = [];
@@ -43,13 +43,16 @@ sealed class SensiblePlayer(Town town, Guest me)
     /// <summary>The second of play at which each stage was won.</summary>
     public List<int> Won { get; } = [];
 
+    /// <summary>His age after so many seconds of play.</summary>
+    public static double Days(int played) => played <= FIRST_DAY ? (double)played / DAY : 1 + (played - FIRST_DAY) / LATER_DAY;
+
     public async Task PlayUntil((string Name, int Played, int Chests) mark)
     {
         var (begun, had) = (_played, Opened);
         for (var turn = 0; _played < mark.Played; turn++)
         {
             await Pass(STEP);
-            if (Opened < had + (mark.Chests - had) * (_played - begun) / (mark.Played - begun)) await Open();
+            if (Opened < had + (long)(mark.Chests - had) * (_played - begun) / (mark.Played - begun)) await Open();
             if (turn % 10 != 9) continue;
             await Grow();
             if (Better > _better_at_last_fight) await Fight();

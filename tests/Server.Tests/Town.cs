@@ -16,6 +16,7 @@ namespace Server.Tests;
 sealed class Town : IAsyncDisposable
 {
     readonly Complaints _complaints = new();
+    TimeSpan _grown;
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("sprigchest-").FullName;
     public ManualTime Clock { get; } =
@@ -23,9 +24,10 @@ sealed class Town : IAsyncDisposable
     public ConcurrentQueue<string> Log { get; } = [];
     public LocalServer Server { get; private set; } = null!;
 
-    public static async Task<Town> Open()
+    /// <param name="grown">Days for which everybody who enters has played already.</param>
+    public static async Task<Town> Open(double grown = 0)
     {
-        var town = new Town();
+        var town = new Town { _grown = TimeSpan.FromDays(grown) };
         await town.Start();
         return town;
     }
@@ -34,7 +36,7 @@ sealed class Town : IAsyncDisposable
     public string Lose { get; set; } = "";
 
     public async Task Start() => Server = await LocalServer.Start(
-        new(Folder) { Clock = Clock, Seed = 7, Log = Complain, Note = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
+        new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
 
     /// <summary>Logged lines that hold one of these do not fail the test.</summary>
     public void Expect(params string[] parts) => _complaints.Expect(parts);
@@ -109,6 +111,15 @@ sealed class Guest(Town town)
 
     /// <summary>A game request with the sign-in fields.</summary>
     public Task<T> Ask<T>(string path, params (string, object)[] fields) => Read<T>(path, Signed(fields));
+
+    /// <summary>Runs on the server, like a request of his.</summary>
+    public Task<T> Act<T>(Func<Player, T> work) => town.Server.Act(Uid, work);
+
+    public Task Act(Action<Player> work) => Act(player =>
+    {
+        work(player);
+        return true;
+    });
 
     public Task<ResultCode> Do(string path, params (string, object)[] fields) => Code(path, Signed(fields));
 

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Net;
@@ -85,6 +86,14 @@ public sealed class LocalServer : IAsyncDisposable
             throw;
         }
     }
+
+    /// <summary>Runs like a request of this character: how tests and tools set a scene and look behind it.</summary>
+    public Task<T> Act<T>(string uid, Func<Player, T> work) => Run(_ =>
+    {
+        var player = People.Known(long.Parse(uid, CultureInfo.InvariantCulture));
+        player.BeginDay();
+        return work(player);
+    });
 
     public async ValueTask DisposeAsync()
     {

@@ -42,6 +42,11 @@ sealed class PushNode : IAsyncDisposable
 
     public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
 
+    public bool IsConnected(long uid)
+    {
+        lock (_lock) return _lines.GetValueOrDefault(uid)?.Connection != null;
+    }
+
     public void Send(long uid, byte[] packet)
     {
         lock (_lock)
@@ -183,6 +188,7 @@ sealed class PushNode : IAsyncDisposable
         var account = Account.Of(running.Data, connection.Uid, connection.Token);
         if (account == null) return true;
         running.Data.Run("UPDATE characters SET last_seen = ?2 WHERE uid = ?1", connection.Uid, running.Time);
+        running.Find(connection.Uid)!.BeginDay();
         return !Entrance.IsWelcome(running, account);
     }
 

@@ -7,7 +7,10 @@ public readonly record struct Age(double Days)
 {
     static readonly double[] _marks = [0, 1 / 96.0, 1 / 24.0, 1 / 8.0, 3, 7, 30, 90];
 
-    public int Level => (int)Along(1, 9, 24, 27, 41, 62, 131, 175);
+    /// <summary>How good his pieces are for this age. Townsfolk differ in it.</summary>
+    public double Care { get; init; } = 1;
+
+    public int Level => (int)Along(1, 9, 24, 27, 41, 62, 131, 200);
 
     /// <summary>The age at which he reaches a level; for one that he never reaches, the last.</summary>
     public static Age Of(int level)

@@ -37,6 +37,13 @@ static class Characters
         return (player, is_new);
     }
 
+    public static long Add(long pid, int entry, string name, int created, int folk = 0) => Running.Now.Data.Number(
+        "INSERT INTO characters (pid, entry, name, name_key, created, folk) VALUES (?1, ?2, ?3, ?4, ?5, ?6) RETURNING uid",
+        pid, entry, name, Key(name), created, folk);
+
+    public static bool IsTaken(int entry, string name) =>
+        Running.Now.Data.Number("SELECT uid FROM characters WHERE entry = ?1 AND name_key = ?2", entry, Key(name)) != 0;
+
     /// <summary>What has become due since the last visit, or with a new version of the game.</summary>
     static void CatchUp(Player player, TimeSpan grown)
     {
@@ -50,9 +57,8 @@ static class Characters
     {
         string name;
         do name = $"Sprig{Thing.Text(Dice.Roll(100000, 999999))}";
-        while (IsTaken(running.Data, entry, name));
-        var uid = running.Data.Number("INSERT INTO characters (pid, entry, name, name_key, created) VALUES (?1, ?2, ?3, ?4, ?5) RETURNING uid",
-            account.Pid, entry, name, Key(name), Clock.Now - (int)running.Server.Grown.TotalSeconds);
+        while (IsTaken(entry, name));
+        var uid = Add(account.Pid, entry, name, Clock.Now - (int)running.Server.Grown.TotalSeconds);
         foreach (var thing in Thing.ParseList(Rules.Only.start))
             running.Data.Run("INSERT INTO moneys VALUES (?1, ?2, ?3)", uid, thing.Id, thing.Count);
         return uid;
@@ -114,11 +120,10 @@ static class Characters
         if (TextWidth.Of(name) > GameConst.USER_NAME_MAX_CHAR_LENGTH) return ResultCode.NameLengthLawless;
         if (name.Any(char.IsControl) || Words.AreDirty(name)) return ResultCode.NameLawless;
         if (name == player.Name) return ResultCode.NameUnChanged;
-        return Key(name) != Key(player.Name) && IsTaken(Running.Now.Data, player.Entry_Id, name) ? ResultCode.NameExisted : ResultCode.Success;
+        if (Key(name) == Key(player.Name)) return ResultCode.Success;
+        // townsfolk may not have moved in yet
+        return IsTaken(player.Entry_Id, name) || TownsfolkRow.All.Any(x => Key(x.name) == Key(name)) ? ResultCode.NameExisted : ResultCode.Success;
     }
-
-    static bool IsTaken(Database data, int entry, string name) =>
-        data.Number("SELECT uid FROM characters WHERE entry = ?1 AND name_key = ?2", entry, Key(name)) != 0;
 
     /// <summary>Names that differ in case alone are the same.</summary>
     static string Key(string name) => name.ToUpperInvariant();

@@ -38,11 +38,7 @@ public sealed class Ledger(Player player)
     internal bool HasNews => _unheard.Count > 0;
 
     /// <summary>The count of a lifetime, or the present value.</summary>
-    public long Total(Deed deed, int of = 0)
-    {
-        if (Hooks.Find<MeasuresAttribute>(deed) is { } measure) return measure.Call(player, of);
-        return _new_totals.TryGetValue((deed, of), out var total) ? total : Before(int.MaxValue, deed, of);
-    }
+    public long Total(Deed deed, int of = 0) => Hooks.Find<MeasuresAttribute>(deed)?.Call(player, of) ?? Counted(deed, of);
 
     /// <summary>The count since the period began. A present value is itself.</summary>
     public long Since(Period period, Deed deed, int of = 0) => Total(deed, of) - Before(period.First_Day, deed, of);
@@ -52,11 +48,14 @@ public sealed class Ledger(Player player)
     {
         const string BEGIN = "INSERT INTO deeds VALUES (?1, ?2, ?3, 0, 0) ON CONFLICT DO NOTHING";
         const string RAISE = "UPDATE deeds SET total = total + ?4 WHERE uid = ?1 AND deed = ?2 AND kind = ?3";
-        if (total - Total(deed, of) is not (> 0 and var more)) return;
+        if (total - Counted(deed, of) is not (> 0 and var more)) return;
         Running.Now.Data.Run(BEGIN, player.Id, deed.ToString(), of);
         Running.Now.Data.Run(RAISE, player.Id, deed.ToString(), of, more);
         if (_new_totals.ContainsKey((deed, of))) _new_totals[(deed, of)] = total;
     }
+
+    /// <summary>0 for a present value.</summary>
+    internal long Counted(Deed deed, int of) => _new_totals.TryGetValue((deed, of), out var total) ? total : Before(int.MaxValue, deed, of);
 
     /// <summary>A deed of one kind counts for the deed as a whole too.</summary>
     internal void Add(Deed deed, long count, int of)
@@ -64,8 +63,8 @@ public sealed class Ledger(Player player)
         if (count <= 0) return;
         _unheard.Add(deed);
         if (Hooks.Find<MeasuresAttribute>(deed) != null) return;
-        _new_totals[(deed, 0)] = Total(deed) + count;
-        if (of != 0) _new_totals[(deed, of)] = Total(deed, of) + count;
+        _new_totals[(deed, 0)] = Counted(deed, 0) + count;
+        if (of != 0) _new_totals[(deed, of)] = Counted(deed, of) + count;
     }
 
     internal void Announce()

@@ -12,6 +12,9 @@ public readonly record struct Period(int First_Day, int Days)
 
     public static Period Today => new(Clock.Today, 1);
 
+    /// <summary>For what never begins anew. It has no end to show.</summary>
+    public static Period Ever => new(0, int.MaxValue);
+
     /// <summary>From Monday.</summary>
     public static Period Week => Turn(MONDAY, 7);
 

@@ -38,7 +38,7 @@ public sealed partial class Player
         Deeds = new(this);
     }
 
-    internal long Id { get; }
+    public long Id { get; }
     internal long Pid { get; }
     public string Uid => Thing.Text(Id);
     public int Entry_Id { get; }
@@ -127,11 +127,12 @@ public sealed partial class Player
     /// <summary>Nothing of this is pushed: for a client that is about to read everything anyway.</summary>
     internal void Quietly(Action work)
     {
+        var was_quiet = _quiet;
         _quiet = true;
         work();
         while (Deeds.HasNews) Deeds.Announce();
         ForgetChanges();
-        _quiet = false;
+        _quiet = was_quiet;
     }
 
     internal void Store()

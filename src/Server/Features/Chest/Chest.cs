@@ -14,17 +14,20 @@ static class Chest
     /// <summary>One chest in so many holds something beside its piece.</summary>
     const int EXTRA_CHANCE = 50;
 
-    /// <summary>The client's clock may run ahead by so many seconds.</summary>
-    const int CLOCK_DIFFERENCE = 2;
-
-    sealed class ChestState
+    sealed class ChestState : TimedGrowth
     {
         public int Level { get; set; } = 1;
         public int Stars { get; set; }
 
-        /// <summary>End of the running level-up, else 0.</summary>
-        public int Finish_Time { get; set; }
-        public int Last_Advert { get; set; }
+        protected override string Wake => WAKE;
+
+        protected override void Finish(Player owner)
+        {
+            (Level, Stars) = (Level + 1, 0);
+            owner.Did(Deed.ChestLevel);
+        }
+
+        protected override void Tell(Player owner) => owner.Push(ProcDefination.UserChestLevel, Describe(this));
     }
 
     [AtSignIn]
@@ -58,7 +61,7 @@ static class Chest
     static MsgUserChest StarUp(Player player)
     {
         var chest = Present(player);
-        var row = Growing(chest);
+        var row = Rising(chest);
         if (chest.Stars >= row.star_count) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
         player.Spend(MoneyType.Coin, row.cost_money);
         chest.Stars++;
@@ -71,23 +74,17 @@ static class Chest
     static MsgUserChest LevelUp(Player player)
     {
         var chest = Present(player);
-        var row = Growing(chest);
+        var row = Rising(chest);
         if (chest.Stars < row.star_count) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
-        FinishAt(player, chest, Clock.Now + row.cost_time);
+        chest.Start(player, row.cost_time);
         return Describe(chest);
     }
 
-    /// <summary>Takes no more items than the rest of the time needs, and none when it is over.</summary>
     [Answers(ServerApi.SERVER_API_CHEST_ACCELERATE)]
     static MsgUserChest Accelerate(Player player, Form form)
     {
         var chest = Present(player);
-        var count = form.Int("accelerate_count", 0);
-        if (chest.Finish_Time == 0) return Describe(chest);
-        var needed = (chest.Finish_Time - Clock.Now + GameConst.ACCELERATE_ITEM_REDUCE_TIME - 1) / GameConst.ACCELERATE_ITEM_REDUCE_TIME;
-        count = (int)long.Min(player.Money(MoneyType.Accelerated), int.Min(count, needed));
-        player.Spend(MoneyType.Accelerated, count);
-        FinishAt(player, chest, chest.Finish_Time - count * GameConst.ACCELERATE_ITEM_REDUCE_TIME);
+        chest.HurryByItems(player, form.Int("accelerate_count", 0));
         return Describe(chest);
     }
 
@@ -96,12 +93,7 @@ static class Chest
     {
         var chest = Present(player);
         var type = form.Int("accelerate_type", GameConst.ADVERTISE_WATCH_AD, GameConst.ADVERTISE_USE_DIAMOND);
-        if (chest.Finish_Time == 0) return Describe(chest);
-        if (type == GameConst.ADVERTISE_USE_DIAMOND) player.Spend(MoneyType.Diamond, GameConst.IGNORE_ADVERTISE_CONSUME);
-        else if (chest.Last_Advert + GameConst.ADVERTISE_ACCELERATE_COOL_DOWN > Clock.Now + CLOCK_DIFFERENCE)
-            throw new ResultCodeException(ResultCode.AdvertisementInCooldown);
-        chest.Last_Advert = Clock.Now;
-        FinishAt(player, chest, chest.Finish_Time - GameConst.ADVERTISE_ACCELERATE_TIME);
+        chest.HurryByAdvert(player, pays: type == GameConst.ADVERTISE_USE_DIAMOND);
         return Describe(chest);
     }
 
@@ -111,30 +103,38 @@ static class Chest
     [Wakes(WAKE)]
     static void Wake(Player player) => Present(player);
 
+    /// <summary>One star is lit, and he can pay for the others.</summary>
+    [Grows]
+    static void Grow(Player player, Age age)
+    {
+        var chest = player.State<ChestState>();
+        var row = ChestRow.Get((int)age.Along(1, 5, 8, 9, 11, 15, 33, ChestRow.All.Count));
+        (chest.Level, chest.Stars) = (row.level, 1);
+        Equipment.Grow(player, age, row);
+        if (player.IsTownsfolk) return;
+        player.TopUp(MoneyType.Coin, (long)row.cost_money * row.star_count);
+        player.TopUp(MoneyType.Box, age.Along(100, 100, 100, 100, 500, 1000, 1500, 1500));
+        player.TopUp(MoneyType.Accelerated, age.Along(5, 5, 5, 5, 20, 30, 60, 60));
+        var opened = (long)age.Along(0, 250, 2200, 3100, 8200, 19500, 88000, 268000);
+        var passed = ChestRow.All.Where(x => x.level < row.level).ToList();
+        foreach (var deed in new[] { Deed.OpenChest, Deed.FindPiece, Deed.SellPiece }) player.Deeds.Recall(deed, opened);
+        foreach (var deed in new[] { Deed.EarnCoins, Deed.EarnCoinsBySelling }) player.Deeds.Recall(deed, passed.Sum(x => (long)x.cost_money * x.star_count));
+        player.Deeds.Recall(Deed.LightChestStar, passed.Sum(x => x.star_count) + chest.Stars);
+    }
+
     /// <summary>The chest as it is now: a level-up whose time has come is done, and the player hears of it.</summary>
+    [Helped(GuildAccelerateType.BOX_UPGRADE)]
     static ChestState Present(Player player)
     {
         var chest = player.State<ChestState>();
-        if (chest.Finish_Time == 0 || chest.Finish_Time > Clock.Now) return chest;
-        FinishAt(player, chest, Clock.Now);
-        player.Push(ProcDefination.UserChestLevel, Describe(chest));
+        chest.Settle(player);
         return chest;
     }
 
-    static void FinishAt(Player player, ChestState chest, int time)
-    {
-        chest.Finish_Time = time > Clock.Now ? time : 0;
-        player.WakeAt(WAKE, chest.Finish_Time);
-        if (chest.Finish_Time != 0) return;
-        chest.Level++;
-        player.Did(Deed.ChestLevel);
-        chest.Stars = 0;
-    }
-
     /// <summary>The row of a chest that can grow now.</summary>
-    static ChestRow Growing(ChestState chest)
+    static ChestRow Rising(ChestState chest)
     {
-        if (chest.Finish_Time != 0) throw new ResultCodeException(ResultCode.ChestLevelUpdating);
+        if (chest.IsRunning) throw new ResultCodeException(ResultCode.ChestLevelUpdating);
         if (ChestRow.Find(chest.Level + 1) == null) throw new ResultCodeException(ResultCode.ChestLevelInvalid);
         return Row(chest) ?? throw new ResultCodeException(ResultCode.ChestLevelInvalid);
     }
@@ -151,7 +151,7 @@ static class Chest
         var unlocked = ChestExtraRow.All.Where(x => x.level <= chest.Level).ToList();
         var extras = new List<Thing>();
         for (var i = 0; i < count && unlocked.Count > 0; i++)
-            if (Dice.Roll(1, EXTRA_CHANCE) == 1) extras.Add(Thing.Parse(unlocked[Dice.Roll(0, unlocked.Count - 1)].reward));
+            if (Dice.Roll(1, EXTRA_CHANCE) == 1) extras.Add(Thing.Parse(Dice.OneOf(unlocked).reward));
         return extras;
     }
 
@@ -161,7 +161,7 @@ static class Chest
         chest_level = chest.Level,
         chest_star_level = chest.Stars,
         level_up_finish_time = chest.Finish_Time,
-        is_updating = chest.Finish_Time == 0 ? 0 : 1,
+        is_updating = chest.IsRunning ? 1 : 0,
         last_advertisement_accelerate_time = chest.Last_Advert,
     };
 }

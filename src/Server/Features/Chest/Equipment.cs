@@ -131,6 +131,21 @@ static class Equipment
         foreach (var piece in WornBy(player)) share.Add($"{piece.Basic}|{piece.Extra}");
     }
 
+    [Shows]
+    static void Show(Player player, MsgProvideData view) => view.equip_data = new() { equip_list = [.. WornBy(player).Select(Worn)] };
+
+    /// <summary>Fills every slot, with pieces that together have the attack that "Bench balance" finds at this age.</summary>
+    public static void Grow(Player player, Age age, ChestRow chest)
+    {
+        var attack = age.Care * age.Along(150, 1200, 4050, 4650, 8000, 14000, 46000, 78000) / Rolls.Slots.Count;
+        foreach (var slot in Rolls.Slots)
+        {
+            var piece = player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);
+            // townsfolk are fond of older things, or all of one age would look alike
+            if (player.IsTownsfolk) piece.Icon = Rolls.Icon(slot, Dice.Roll(1 + piece.Quality / 3, piece.Quality));
+        }
+    }
+
     public static IEnumerable<Piece> WornBy(Player player) => player.State<EquipmentState>().Worn.Values;
 
     [Arms]

@@ -15,7 +15,7 @@ public sealed class AdventureTrail : UITemplate
     [Stored] public Transform Way = null!;
 
     /// <summary>Holds "foe" and "foe_name".</summary>
-    [Stored] public Transform Stage_Card = null!;
+    [Stored] public UIBinder Stage_Card = null!;
     [Stored] public Transform Boss_Root = null!;
     [Stored] public Label Chapter_Name = null!, Coins = null!, Diamonds = null!;
     [Stored] public Sprite Won = null!, Next = null!, Ahead = null!, Boss_Ahead = null!;
@@ -61,8 +61,8 @@ public sealed class AdventureTrail : UITemplate
         _hero?.Transform.ResetLocal();
 
         Chapter_Name.Text = AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
-        var foe = Show(ref _foe, Stage_Card.FindDeep("foe")!, stage.adventure_id);
-        Stage_Card.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(foe?.name);
+        var foe = Show(ref _foe, Stage_Card.Transform.FindDeep("foe")!, stage.adventure_id);
+        Stage_Card.Transform.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(foe?.name);
         Show(ref _boss, Boss_Root, before + STONES);
         Boss_Root.GameObject.SetActiveIfNeeded(!adventure.AlreadyPassedAllAdventure());
     }
