@@ -5,14 +5,13 @@ using ProtobufLibrary;
 using Server;
 using Server.Tests;
 using ServerCommon;
+using Vantrel;
 
 namespace Bench;
 
 /// <summary>"Bench balance": whoever changes a formula sees here what it does to the first days of a <see cref="SensiblePlayer"/>.</summary>
 static class Balance
 {
-    const int DAY = 86400;
-
     internal static async Task Play()
     {
         await using var town = await Town.Open();
@@ -35,38 +34,28 @@ static class Balance
     [Measured("server: ten chests opened and sold at once, against one", Ratio = 3)]
     static (Action, Action) TenChests()
     {
-        var me = Prepare().Result;
-        return (() => Open(10).Wait(), () => Open(1).Wait());
+        var me = Rich().Result;
+        return (() => OpenAndSell(me, 10).Wait(), () => OpenAndSell(me, 1).Wait());
+    }
 
-        async Task Open(int count)
+    internal static async Task OpenAndSell(Guest me, int count)
+    {
+        try
         {
-            try
-            {
-                var pieces = (await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", count), ("auto_change", false))).extract_equipment_result;
-                await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
-            }
-            catch (ResultCodeException) // a chest held a special piece
-            {
-                await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL);
-            }
+            var pieces = (await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", count), ("auto_change", false))).extract_equipment_result;
+            await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
         }
+        catch (ResultCodeException) // a chest held a special piece
+        {
+            await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL);
+        }
+    }
 
-        // rich, with a chest that opens ten at once
-        static async Task<Guest> Prepare()
-        {
-            var town = await Town.Open();
-            var me = await town.Enter();
-            await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", "1#1#2000000000|1#3#2000000000"), ("reason", ReasonId.GM));
-            while (me.Hero.chest_info!.chest_level < 20)
-            {
-                while (await me.Do(ServerApi.SERVER_API_CHEST_STAR_UP) == ResultCode.Success)
-                {
-                }
-                await me.Do(ServerApi.SERVER_API_CHEST_LEVEL_UP);
-                town.Clock.Advance(30 * DAY);
-                me = await town.Enter();
-            }
-            return me;
-        }
+    /// <summary>With a chest that opens ten at once.</summary>
+    internal static async Task<Guest> Rich()
+    {
+        var me = await (await Town.Open(grown: 14)).Enter();
+        await me.Act(x => x.TopUp(MoneyType.Box, 2e9));
+        return me;
     }
 }

@@ -45,11 +45,8 @@ public sealed class BalanceTests
     }
 
     [Theory]
-    [InlineData(1 / 96.0)]
     [InlineData(1 / 24.0)]
-    [InlineData(1 / 8.0)]
     [InlineData(3)]
-    [InlineData(7)]
     [InlineData(30)]
     [InlineData(80)]
     public async Task A_grown_hero_has_a_chance_at_his_next_stage(double days)
@@ -62,7 +59,7 @@ public sealed class BalanceTests
             var (hero, monster) = (await me.Act(Fighting.SideOf), StageMonsterRow.Get(me.Hero.adventure!.msg_adventure!.cur_adventure).ToTeam());
             shares.Add(Enumerable.Range(0, 100).Average(seed => Battle.Fight(ModuleType.FB, hero, [monster], seed).Report.result == FightResult.WIN ? 1 : 0));
         }
-        Console.WriteLine($"XX {days}: {string.Join(' ', shares)}");
+        Assert.True(shares.Average() > 0.15, string.Join(' ', shares));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using Engine;
 public sealed class StageOutlook : Component
 {
     /// <summary>Of the bar: the numbers at its ends need their room.</summary>
-    const float LEAST_SHARE = 0.3f;
+    const float LEAST_SHARE = 0.34f;
 
     [Stored] public Label Foe_Name = null!, Own_Power = null!;
     [Stored] public Image Own_Share = null!, Border = null!;
