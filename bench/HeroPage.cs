@@ -93,11 +93,17 @@ static class HeroPage
     }
 
     [Measured("hero page in an unfocused window, percent of a core", Most = 3)]
-    static Func<double> Unfocused()
+    static Func<double> Unfocused() => InBackground(hidden: false);
+
+    [Measured("hero page in a hidden window, percent of a core", Most = 1)]
+    static Func<double> Hidden() => InBackground(hidden: true);
+
+    static Func<double> InBackground(bool hidden)
     {
         var platform = Layer.StartWindow(Packs);
         platform.PaintsAlways = false;
         Open(platform);
+        platform.Hidden = hidden;
         return () => Layer.Unfocused(platform);
     }
 

@@ -100,7 +100,7 @@ static class Layer
             SDL3.SDL_setenv_unsafe(name, value, 0);
         window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, assets ?? AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) });
         SDL3.SDL_GL_SetSwapInterval(0);
-        window.PaintsAlways = true;
+        (window.PaintsAlways, window.Hidden) = (true, false);
         App.Start(window);
         return window;
     }

@@ -11,16 +11,28 @@ namespace Engine.Desktop;
 /// <summary>What the program decides before there is a window.</summary>
 public sealed record DesktopOptions(string Title, string DataFolder, string ShippedFolder, string Version, string PackageId)
 {
-    /// <summary>Size in pixels; null: as tall as the desktop allows.</summary>
+    /// <summary>Size in pixels; null: size and place of the last time, at first as tall as the desktop allows.</summary>
     public (int Width, int Height)? Size { get; init; }
 
     /// <summary>Without a display and silent. Only the pictures that are captured are painted.</summary>
     public bool Unseen { get; init; }
+
+    /// <summary>A PNG file.</summary>
+    public byte[]? Icon { get; init; }
+
+    /// <summary>A PNG file for what the game's picture leaves free of the window.</summary>
+    public byte[]? Margins { get; init; }
 }
 
 /// <summary>The machine under the game: one window, its picture, the sound device, real input and real time.</summary>
 public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 {
+    /// <summary>
+    /// People leave this game open all day. Frames a second beside the window that has the focus, the same where the processor
+    /// has to draw, and out of sight.
+    /// </summary>
+    const int BesideRate = 30, SoftwareRate = 10, HiddenRate = 5;
+
     readonly SdlWindow window;
     readonly GlRenderer renderer;
     readonly SdlInput input;
@@ -33,12 +45,14 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         }
+        SDL_SetAppMetadata(options.Title, options.Version, options.PackageId);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_EVENTS))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // what shows a hand takes the first click
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        window = new SdlWindow(options.Title, options.Size) { Hidden = options.Unseen };
-        renderer = new GlRenderer(window);
+        window = new SdlWindow(options);
+        renderer = new GlRenderer(window, options.Margins);
         input = new SdlInput(window);
         audio = new SdlAudio();
         DataFolder = options.DataFolder.TrimEnd('/', '\\');
@@ -62,6 +76,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     internal bool Focused { set => window.Focused = value; }
 
+    internal bool Hidden { set => _ = value ? SDL_HideWindow(window.Handle) : SDL_ShowWindow(window.Handle); }
+
     public string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";
@@ -70,10 +86,7 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     public void OpenAddress(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
-    /// <summary>
-    /// Runs frames until the window is closed. A resting window in the background makes ten steps a second and draws at
-    /// most one picture a second: people leave this game open all day.
-    /// </summary>
+    /// <summary>Runs frames until the window is closed.</summary>
     public void Run(Func<bool>? goOn = null)
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
@@ -81,9 +94,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         while (!window.CloseAsked && goOn?.Invoke() != false)
         {
             var now = SDL_GetTicksNS();
-            var seconds = Math.Min((now - last) / 1e9f, 0.1f);
+            var seconds = Math.Min((now - last) / 1e9f, window.Hidden ? 1.5f / HiddenRate : 0.1f);
             last = now;
-            renderer.SecondsBetweenPictures = window.Focused ? 0 : 1;
             App.Step(seconds);
             Pace(now);
         }
@@ -106,7 +118,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
     /// <summary>Sleeps until the next frame is due. Where the picture was swapped in step with the display, that did it already.</summary>
     void Pace(ulong begun)
     {
-        var rate = !window.Focused ? 10 : Device.FrameRate > 0 ? Device.FrameRate : 60;
+        var wished = Device.FrameRate > 0 ? Device.FrameRate : 60;
+        var rate = window.Hidden ? HiddenRate : window.Focused ? wished : Math.Min(wished, renderer.IsSoftware ? SoftwareRate : BesideRate);
         var due = begun + 1_000_000_000UL / (ulong)rate;
         var now = SDL_GetTicksNS();
         if (now < due) SDL_DelayNS(due - now);

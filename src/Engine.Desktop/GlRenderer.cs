@@ -35,25 +35,31 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
                 float d = how.z > 1.5 ? length(max(q, 0.0)) + min(max(q.x, q.y), 0.0) : length(place - hole.xy) - hole.z;
                 c *= clamp(d * how.w + 0.5, 0.0, 1.0);
             }
+            if (how.z < -0.5) c.rgb = min(c.rgb * 1.07 + 0.06 * c.a, vec3(c.a));
             c.a *= 1.0 - how.y;
             result = c;
         }
         """;
 
+    static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+
     readonly SdlWindow window;
     readonly GL gl;
     readonly uint plain, special, vertices, indices, layout;
     readonly int plainScreen, specialScreen, hole, how;
+    readonly GlMargins margins;
     readonly HashSet<int> alive = [];
     DrawList? last;
     int lastVersion = -1;
-    ulong lastPicture;
 
-    internal GlRenderer(SdlWindow window)
+    internal GlRenderer(SdlWindow window, byte[]? landscape)
     {
         this.window = window;
         gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         SDL_GL_SetSwapInterval(1);
+        var driver = gl.GetStringS(StringName.Renderer) ?? "";
+        IsSoftware = Array.Exists(SoftwareDrivers, x => driver.Contains(x, StringComparison.OrdinalIgnoreCase));
+        margins = new GlMargins(gl, landscape);
         plain = Program(Plain);
         special = Program(Special);
         plainScreen = gl.GetUniformLocation(plain, "screen");
@@ -79,8 +85,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     uint White { get; }
 
-    /// <summary>In the background a changed picture may wait this long.</summary>
-    internal float SecondsBetweenPictures { get; set; }
+    /// <summary>The processor draws, for want of a graphics card.</summary>
+    internal bool IsSoftware { get; }
 
     public bool Shows => true;
 
@@ -124,24 +130,18 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     public void Draw(DrawList frame)
     {
         last = frame;
-        if (window.Hidden) return;
-        var now = SDL_GetTicksNS();
-        if (!window.Exposed && !PaintsAlways && (frame.Version == lastVersion || now - lastPicture < SecondsBetweenPictures * 1e9)) return;
+        if (window.Hidden || !window.Exposed && !PaintsAlways && frame.Version == lastVersion) return;
         Paint(frame);
         SDL_GL_SwapWindow(window.Handle);
         lastVersion = frame.Version;
-        lastPicture = now;
         window.Exposed = false;
     }
 
     void Paint(DrawList frame)
     {
         var (x, y, width, height, scale) = window.Place();
-        var (fullWidth, fullHeight) = window.Pixels;
         gl.Disable(EnableCap.ScissorTest);
-        gl.Viewport(0, 0, (uint)fullWidth, (uint)fullHeight);
-        gl.ClearColor(0.086f, 0.039f, 0.149f, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        margins.Paint(window.Pixels, x, y, width, height);
         gl.Enable(EnableCap.ScissorTest);
         gl.Viewport(x, y, (uint)width, (uint)height);
         gl.Scissor(x, y, (uint)width, (uint)height);
@@ -164,7 +164,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
             if (!simple)
             {
                 gl.Uniform4(how, item.Grey ? 1f : 0, item.Effect == DrawEffect.Add ? 1f : 0,
-                    item.Effect == DrawEffect.HoleCircle ? 1f : item.Effect == DrawEffect.HoleRect ? 2 : 0, scale);
+                    item.Effect switch { DrawEffect.HoleCircle => 1f, DrawEffect.HoleRect => 2, DrawEffect.Bright => -1, _ => 0 }, scale);
                 gl.Uniform4(hole, item.Values.X, item.Values.Y, item.Values.Z, item.Values.W);
             }
             var picture = item.Texture == 0 ? White : (uint)item.Texture;

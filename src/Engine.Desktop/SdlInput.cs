@@ -81,6 +81,7 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
         }
         into.Pointer = pointer;
         into.Left = left;
+        into.Hovers = SDL_GetMouseFocus() == window.Handle;
         into.Mirrors = (SDL_GetModState() & SDL_Keymod.SDL_KMOD_CTRL) != 0;
         into.Composing = composing;
     }
@@ -102,6 +103,9 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 window.Exposed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                window.NotePlace();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointer = window.ToScreen(e.motion.x, e.motion.y);
@@ -155,6 +159,7 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
             return;
         }
         if (!Keys.TryGetValue(key.key, out var known)) return;
+        if (known == Key.Escape && key.repeat) return; // held a little too long it would close every dialog
         if (command) into.Keys.Add(Key.Control);
         if ((key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0) into.Keys.Add(Key.Shift);
         if (alt) into.Keys.Add(Key.Alt);

@@ -9,32 +9,56 @@ using ProtobufLibrary;
 using Server;
 using Sprigchest;
 
+const string Title = "Sprigchest";
+
 if (Options.Read(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Usage);
     return 2;
 }
-try
+var notices = new Notices();
+var leave = Leave.No;
+using (var claim = DataFolder.Claim(options.Data, notices))
 {
-    if (await Play(options) == Leave.ToStartAgain) StartAgain(args);
-    return 0;
+    if (claim is not null) leave = await Try(options, notices);
 }
-catch (Exception e) when (e is SettingsException or ServerStartException or InvalidOperationException or IOException or UnauthorizedAccessException)
+notices.ShowTheRest(Title);
+if (notices.EndTheGame) return 1;
+if (leave == Leave.ToStartAgain) StartAgain(args);
+return 0;
+
+static async Task<Leave> Try(Options options, Notices notices)
 {
-    Console.Error.WriteLine(e.Message);
-    return 1;
+    var checking = Packs.Check(notices);
+    try
+    {
+        return notices.EndTheGame ? Leave.No : await Play(options, notices);
+    }
+    catch (Exception e) when (IsDamaged()
+        || e is SettingsException or ServerStartException or InvalidOperationException or IOException or UnauthorizedAccessException)
+    {
+        notices.Tell(new("STARTUP_FAILED", "{reason}", e.Message) { EndsTheGame = true });
+        return Leave.No;
+    }
+
+    // with a damaged pack anything may be thrown
+    bool IsDamaged()
+    {
+        checking.Wait();
+        return notices.EndTheGame;
+    }
 }
 
-static async Task<Leave> Play(Options options)
+static async Task<Leave> Play(Options options, Notices notices)
 {
-    Claim(options.Data);
     Corvel.Settings.Load(AppContext.BaseDirectory, options.Data, options.Server);
     // the two large replies of the sign-in and the server get ready while the window opens
     _ = Task.Run(() => ProtobufHelper.Prepare(typeof(MsgPassportSignInResult), typeof(MsgUserGetResult)));
-    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(new(options.Data) { Grown = TimeSpan.FromDays(options.Grown) })) : null;
+    var server = new ServerOptions(options.Data) { Grown = TimeSpan.FromDays(options.Grown), Tell = notices.Tell };
+    var starting = Corvel.Settings.NeedsOwnServer ? Task.Run(() => LocalServer.Start(server)) : null;
     try
     {
-        return Show(options, starting);
+        return Show(options, starting, notices);
     }
     finally
     {
@@ -42,29 +66,17 @@ static async Task<Leave> Play(Options options)
     }
 }
 
-/// <summary>Nothing starts where nothing can be kept.</summary>
-static void Claim(string folder)
-{
-    try
-    {
-        Directory.CreateDirectory(folder);
-        var trial = Path.Combine(folder, $"{Guid.NewGuid()}.tmp");
-        File.WriteAllText(trial, "");
-        File.Delete(trial);
-    }
-    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-    {
-        throw new IOException($"The game can't keep its data in \"{folder}\": {e.Message}", e);
-    }
-}
-
-static Leave Show(Options options, Task<LocalServer>? starting)
+static Leave Show(Options options, Task<LocalServer>? starting, Notices notices)
 {
     var stopped = false;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     Engine.App.GetReady(typeof(GameStart).Assembly);
-    using var platform = new DesktopPlatform(new DesktopOptions("Sprigchest", options.Data, Packs.Folder, AssetResManifest.VersionIn(Packs.Folder), "sprigchest"));
+    using var platform = new DesktopPlatform(new DesktopOptions(Title, options.Data, Packs.Folder, AssetResManifest.VersionIn(Packs.Folder), "sprigchest")
+    {
+        Icon = Packs.WindowPicture("icon"),
+        Margins = Packs.WindowPicture("margins"),
+    });
     GameStart.Begin(platform, options.Server);
     try
     {
@@ -75,7 +87,11 @@ static Leave Show(Options options, Task<LocalServer>? starting)
         }
         GameRunner.Begin();
         var shot = options.Shot is null ? null : new Shot(platform, options.Shot);
-        platform.Run(() => !stopped && PlatformHelper.Leaving == Leave.No && shot?.IsTaken() != true);
+        platform.Run(() =>
+        {
+            notices.ShowInGame();
+            return !stopped && !notices.EndTheGame && PlatformHelper.Leaving == Leave.No && shot?.IsTaken() != true;
+        });
     }
     finally
     {

@@ -18,7 +18,7 @@ public class Arrows
         ["Protocol"] = [],
         ["Client"] = ["Engine", "Protocol", "Layouts"],
         ["Server"] = ["Protocol", "Layouts"],
-        ["Game"] = ["Client", "Engine", "Engine.Desktop", "Protocol", "Server", "Packs"],
+        ["Game"] = ["Client", "Engine", "Engine.Desktop", "Protocol", "Server", "Layouts", "Packs"],
     };
 
     static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../.."));

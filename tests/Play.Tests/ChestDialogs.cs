@@ -50,7 +50,7 @@ public sealed class ChestDialogs : IDisposable
         var dialog = Show(ChestInfoUIDialog.Instance);
         _game.Until(() => Game.TextOf(dialog, "text_chest_current_level") == "Lv.1");
         var last = Game.Element(dialog, "drop_9");
-        Assert.Equal(("Amber +1", "0.3%", "0.9%"), Row());
+        Assert.Equal(("Harvest", "0.3%", "0.9%"), Row());
 
         for (var star = 1; star <= 3; star++)
         {
@@ -72,9 +72,9 @@ public sealed class ChestDialogs : IDisposable
         _game.Tap(dialog, "Button_thing");
         _game.Tap(CommonAccelerateUIDialog.Instance!, "Button_confirm");
         _game.Until(() => Chest.GetChestLevel() == 2);
-        Assert.Equal(("Amber +1", "0.3%", "0.9%"), Row()); // the rows turn over one after the other
+        Assert.Equal(("Harvest", "0.3%", "0.9%"), Row()); // the rows turn over one after the other
         _game.Screen.Run(1.2f);
-        Assert.Equal(("Amber +2", "0.3%", "0.9%"), Row());
+        Assert.Equal(("Amber", "0.3%", "0.9%"), Row());
         Assert.Equal((clocks - 1, "Lv.3"), (Money(MoneyType.Accelerated), Game.TextOf(dialog, "text_chest_next_level")));
 
         (string, string, string) Row() => (Text("text_quality"), Text("text_current_rate"), Text("text_next_rate"));
@@ -154,8 +154,8 @@ public sealed class ChestDialogs : IDisposable
 
     /// <summary>The chest's level, and what its first and its last row say.</summary>
     [Theory]
-    [InlineData(1, "Plain 30% 0%", "Amber +1 0.3% 0.9%")]
-    [InlineData(36, "Aqua +6 30% ", "Mythic +7 0.3% ")]
+    [InlineData(1, "Plain 30% 0%", "Harvest 0.3% 0.9%")]
+    [InlineData(36, "Aurora 30% ", "Everbloom 0.3% ")]
     public void The_chances_are_those_of_this_level_and_the_next(int level, string first, string last)
     {
         var dialog = Show(ChestInfoUIDialog.Instance);
@@ -177,7 +177,7 @@ public sealed class ChestDialogs : IDisposable
         Assert.NotEqual(option.Gradient, field.Gradient);
         _game.Tap(list, "Toggle_show_option");
         _game.Tap(option.Transform.Parent!, "Toggle_option");
-        Assert.Equal(("Amber", true, option.Gradient, option.Look), (field.Text, field.UseGradient, field.Gradient, field.Look));
+        Assert.Equal(("Honeyed", true, option.Gradient, option.Look), (field.Text, field.UseGradient, field.Gradient, field.Look));
         _game.Tap(dialog, "Button_auto_open");
         Assert.Equal(8, Chest.Delegate_Quality);
     }

@@ -116,6 +116,30 @@ public sealed class ChestScenes : IDisposable
     }
 
     [Fact]
+    public void The_dialog_tells_new_from_old_and_its_loud_button_is_the_better_choice()
+    {
+        OpenForTakenSlot(better: true);
+        Assert.Equal((true, "New treasure!", ButtonWeight.Kind.Primary, ButtonWeight.Kind.Danger), Advice());
+        Tap(Decision, "Button_change");
+        _game.WaitForAnswers();
+        _game.Screen.Run(0.6f);
+        Assert.Equal((false, "Your old piece", ButtonWeight.Kind.Secondary, ButtonWeight.Kind.Primary), Advice());
+
+        var effects = Game.Layer(LayerType.EFFECT).GameObject;
+        Assert.True(effects.GetBelow<FightPowerUITpl>()!.Transform.LocalPosition.Y > 600); // above the dialog
+        Assert.NotNull(effects.GetBelow<FloatingNumber>());
+        CommonAlertUIDialog.ShowAlert("Read me");
+        _game.Screen.Run(0.3f);
+        Assert.Equal((null, null), (effects.GetBelow<FightPowerUITpl>(), effects.GetBelow<FloatingNumber>()));
+
+        static (bool, string, ButtonWeight.Kind, ButtonWeight.Kind) Advice() => (
+            Game.Element(Game.Element(Decision, "Equipment_candidate"), "new").GameObject.Active, Game.TextOf(Decision, "Text_title"),
+            WeightOf(Game.Element(Decision, "Button_change")), WeightOf(Game.Element(Decision, "Button_sell")));
+
+        static ButtonWeight.Kind WeightOf(Transform button) => (ButtonWeight.Kind)button.Get<ButtonWeight>()!.Faces.IndexOf(button.Get<Image>()!.Sprite!);
+    }
+
+    [Fact]
     public void The_first_piece_comes_out_is_put_on_and_flies_to_its_slot()
     {
         for (var i = 0; i < 5; i++) _game.Screen.Tap(Game.Element(Page, "Button_chest").GameObject);
@@ -280,8 +304,7 @@ public sealed class ChestScenes : IDisposable
     {
         while (Pieces.GetAllEquipment().Count < 10)
         {
-            Open();
-            if (Game.TextOf(Decision, "Text_change") == "Put on") Wear();
+            if (!Pieces.HaveThisTypeEquipment(Open().Equip_Type)) Wear();
             else
             {
                 Pieces.ConfirmSellEquipment();

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using Corvel;
+using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -171,5 +172,59 @@ public sealed class Chests : IDisposable
             return !Chest.Is_Auto_Openning;
         }, 20);
         Assert.Equal((Lang.Get("MONEY_BOX_NOT_ENOUGH"), true), (Game.Toast, Game.Dialogs.IsShow(typeof(CommonItemGetWayUIDialog))));
+    }
+
+    [Fact]
+    public void The_smith_stops_with_his_card()
+    {
+        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
+        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0, 120);
+        _game.Until(() => Pieces.HaveCandidateEquipment() && Chest.Is_Delegate_Pause);
+        var batches = Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT);
+        CardIronsmithWeeklyManager.Instance.SetActive(false);
+        _game.Until(() => !Chest.Is_Auto_Openning, 10, "The end");
+        Assert.Equal((batches, Lang.Get("UI_SMITH_CARD_ENDED")), (Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT), Game.Toast));
+    }
+
+    /// <summary>The server has taken the last decision; only the pull tells so.</summary>
+    [Theory]
+    [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, false)]
+    [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, true)]
+    [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, false)]
+    public void The_automatic_opening_goes_on_after_a_lost_decision(string lost, bool smith)
+    {
+        _lost = lost;
+        CardIronsmithWeeklyManager.Instance.SetActive(smith);
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, smith);
+        if (!smith)
+        {
+            _game.Until(Pieces.HaveCandidateEquipment);
+            if (lost == ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) Pieces.ConfirmSellEquipment();
+            else Pieces.ChangeEquipment(null);
+        }
+        _game.Until(() => Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1, what: "The next batch");
+        Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL));
+    }
+
+    /// <summary>The first chest's three best qualities begin with the seventh.</summary>
+    [Theory]
+    [InlineData(QualityType.QUALITY_6, 1.7f)]
+    [InlineData(QualityType.QUALITY_7, 4)]
+    public void A_rare_piece_is_shown_longer_before_it_is_sold(QualityType quality, float seconds)
+    {
+        var slot = Open().Equip_Type;
+        Pieces.ChangeEquipment(null);
+        _game.Until(() => !Pieces.HaveCandidateEquipment());
+        Chest.StartDelegate(44, false, false, false, false, false, 0, 0, false, false, 1, false);
+        _game.Until(Pieces.HaveCandidateEquipment);
+        MsgUserEquipmentCandidateData piece = new() { candidate_id = 1, equip_type = slot, quality = quality, icon = 1001, basic_attribute = "1#5|2#5|3#5|4#5" };
+        Chest.GetExtractEquipment(new() { extract_equipment_result = [piece] });
+        _game.Screen.Run(seconds - 0.1f);
+        _game.WaitForAnswers();
+        Assert.Equal(0, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
+        _game.Screen.Run(0.2f);
+        _game.WaitForAnswers();
+        Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
     }
 }

@@ -172,6 +172,18 @@ public sealed class Items : IDisposable
         Assert.Equal(0, Game.Dialogs.GetPopCount());
     }
 
+    [Theory]
+    [InlineData(MoneyType.Box, "MONEY_BOX_NOT_ENOUGH", true)]
+    [InlineData(MoneyType.Accelerated, "MONEY_ACCERATE_NOT_ENOUGH", true)]
+    [InlineData(MoneyType.Coin, "MONEY_COIN_NOT_ENOUGH", false)]
+    public void Who_lacks_chests_or_speed_ups_is_shown_the_ways(MoneyType type, string text, bool ways)
+    {
+        UserMoneyManager.Instance.NotEnoughAlert(type);
+        _game.Screen.Run(0.5f);
+        Assert.Equal((Lang.Get(text), ways), (Game.Toast, Game.Dialogs.IsShow(typeof(CommonItemGetWayUIDialog))));
+        if (ways) Assert.NotEqual(0, CommonItemGetWayUIDialog.Instance!.c_scrollview_item.Count);
+    }
+
     [Fact]
     public void Ways_to_more()
     {

@@ -95,23 +95,28 @@ public sealed class RealProgram : IDisposable
     }
 
     [Fact]
-    public async Task A_folder_that_cannot_hold_its_data_ends_it_with_one_sentence()
+    public async Task Started_twice_the_second_says_so_and_the_first_goes_on()
     {
-        var folder = _folder.Path + "/no-folder";
-        File.WriteAllText(folder, "");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [PROGRAM, "--data", folder]) { RedirectStandardError = true })!;
-        var said = await game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
-        End(game);
-        Assert.Equal((1, true), (game.ExitCode, said.StartsWith($"The game can't keep its data in \"{folder}\"", StringComparison.Ordinal)));
-        Assert.Single(said.TrimEnd().Split('\n'));
+        using var first = Start();
+        try
+        {
+            var address = await Address(first);
+            var account = (await SignIn(address)).passport!;
+            Assert.Equal((1, "Sprigchest is already running: look for its window."), await Programs.LastWords("dotnet", PROGRAM, "--data", _folder.Path));
+            await Ask<MsgUserGetResult>(address + ServerApi.SERVER_API_USER_LOGIN, ("pid", account.pid), ("token", account.token), ("entry_id", 4));
+
+            using var other = new TempFolder();
+            var guest = await Programs.LastWords("dotnet", PROGRAM, "--data", other.Path, "--server", address, "--shot", other.Path + "/shot.png");
+            Assert.Equal(((0, ""), false), (guest, first.HasExited));
+        }
+        finally
+        {
+            first.Kill();
+            End(first);
+        }
     }
 
-    Process Start(params string[] args)
-    {
-        var start = new ProcessStartInfo("dotnet", [PROGRAM, "--data", _folder.Path, .. args]) { RedirectStandardOutput = true };
-        (start.Environment["SDL_VIDEODRIVER"], start.Environment["SDL_AUDIODRIVER"]) = ("offscreen", "dummy");
-        return Process.Start(start)!;
-    }
+    Process Start(params string[] args) => Programs.Start("dotnet", [PROGRAM, "--data", _folder.Path, .. args]);
 
     static void End(Process process) => Assert.True(process.WaitForExit(_patience));
 

@@ -23,6 +23,7 @@ sealed class Playing(Sitting game, Album album)
         shot NAME                saves a picture
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
+        show NAME ...            switches hidden elements of the main scene on, to see what room they take
         give THINGS              type#id#count|...
         sleep SECONDS            the wall clock alone
         player NAME              another player on the same server takes the screen; the one at the start is "first"
@@ -62,7 +63,7 @@ sealed class Playing(Sitting game, Album album)
         {
             case "tap": Press(words); Release(); break;
             case "press": Press(words); break;
-            case "move": hand.Pointer = At(words, touches: false); game.Step(); break;
+            case "move": hand.Pointer = At(words, touches: false); hand.Hovers = true; game.Step(); break;
             case "release": Release(); break;
             case "wheel": hand.Wheel = float.Parse(words[1]); game.Step(); break;
             case "type": Type(rest); break;
@@ -75,6 +76,7 @@ sealed class Playing(Sitting game, Album album)
             case "film": Film(words); break;
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
+            case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
@@ -130,4 +132,7 @@ sealed class Playing(Sitting game, Album album)
         }
         album.Save(words[1], pictures);
     }
+
+    static void Show(string name) =>
+        (Corvel.UITemplate.Standing<MainUIScene>()?.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name}")).GameObject.Active = true;
 }

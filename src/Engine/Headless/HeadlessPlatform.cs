@@ -35,6 +35,7 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
     public (int Width, int Height) Pixels { get; set; }
     public bool CloseAsked { get; set; }
     public bool Awake { get; private set; }
+    public PointerShape Pointer { get; private set; }
 
     /// <summary>The last picture, as items.</summary>
     public DrawList? Picture { get; private set; }
@@ -53,11 +54,13 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
 
     public void KeepAwake(bool on) => Awake = on;
 
+    public void ShowPointer(PointerShape shape) => Pointer = shape;
+
     public void Read(InputFrame into)
     {
         (into.Pointer, into.Left, into.Wheel, into.Focus, into.Typed, into.Composing) =
             (next.Pointer, next.Left, next.Wheel, next.Focus, next.Typed, next.Composing);
-        into.Mirrors = next.Mirrors;
+        (into.Mirrors, into.Hovers) = (next.Mirrors, next.Hovers);
         into.Fingers.Clear();
         into.Fingers.AddRange(next.Fingers);
         into.Keys.Clear();

@@ -30,6 +30,7 @@ public static class Input
     public static bool Held => touches.Exists(static x => x.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled));
     public static float Wheel => frame.Wheel;
 
+    internal static bool Hovers => frame.Hovers;
     internal static string Typed => frame.Typed;
     internal static string Composing => frame.Composing;
     /// <summary>In the order in which they were pressed; Shift, Control and Alt belong to the next other key after them.</summary>
@@ -43,6 +44,7 @@ public static class Input
         waiting.Clear();
         lost.Clear();
         (frame.Pointer, frame.Left, frame.Wheel, frame.Focus, frame.Typed, frame.Composing) = (default, false, 0, null, "", "");
+        frame.Hovers = false;
         frame.Fingers.Clear();
         frame.Keys.Clear();
         (mouse, mirror, isFinger, focused) = (default, default, false, true);

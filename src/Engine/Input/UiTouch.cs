@@ -30,6 +30,23 @@ public static class UiTouch
         }
     }
 
+    /// <summary>Escape was pressed, and no text field took it.</summary>
+    public static Action? Escaped { get; set; }
+
+    /// <summary>Who would hear of a tap at this place.</summary>
+    public static GameObject? ClickTarget(Vector2 screen) => HitAt(screen) is { } hit ? Nearest(hit.GameObject, PointerKinds.Click) : null;
+
+    /// <summary>A tap on its middle would reach it: nothing lies in between.</summary>
+    public static bool Reaches(GameObject target) => target.ActiveInTree && ClickTarget(MiddleOf(target, out _)) == target;
+
+    /// <summary>All of the screen, or nearly: a backdrop.</summary>
+    public static bool FillsScreen(GameObject target)
+    {
+        if (target.Transform is not RectTransform rect) return false;
+        var size = new Vector2(rect.Rect.Width, rect.Rect.Height) * Canvas.ScaleAt(rect);
+        return size.X >= Device.ScreenWidth * 0.9f && size.Y >= Device.ScreenHeight * 0.8f;
+    }
+
     public static bool IsOverUi(Vector2 screen) => HitAt(screen) is not null;
 
     /// <summary>Topmost first.</summary>
@@ -71,6 +88,8 @@ public static class UiTouch
     {
         presses.Clear();
         selected = null;
+        Escaped = null;
+        Hover.Reset();
         DropDown.Reset();
     }
 
@@ -79,7 +98,9 @@ public static class UiTouch
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++) Follow(touches[i]);
         if (Selected?.Get<TextInput>() is { } field) Type(field);
+        else if (Input.KeyPressed(Key.Escape)) Listeners.Call(Escaped);
         if (Input.Wheel != 0) TurnWheel();
+        Hover.Step();
     }
 
     static void Type(TextInput field)

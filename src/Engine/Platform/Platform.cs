@@ -30,7 +30,10 @@ public interface IWindow
     (int Width, int Height) Pixels { get; }
     bool CloseAsked { get; }
     void KeepAwake(bool on);
+    void ShowPointer(PointerShape shape);
 }
+
+public enum PointerShape { Arrow, Hand, Text }
 
 public interface IInputSource
 {
@@ -42,6 +45,8 @@ public sealed class InputFrame
 {
     public Vector2 Pointer { get; set; }
     public bool Left { get; set; }
+    /// <summary>The pointer is a mouse that stands over the window.</summary>
+    public bool Hovers { get; set; }
     /// <summary>While held (Ctrl on a keyboard) a second finger mirrors the pointer.</summary>
     public bool Mirrors { get; set; }
     public float Wheel { get; set; }
@@ -68,7 +73,7 @@ public interface IRenderer
     byte[]? Capture();
 }
 
-public enum DrawEffect { Plain, Add, HoleCircle, HoleRect }
+public enum DrawEffect { Plain, Add, Bright, HoleCircle, HoleRect }
 
 /// <summary>Position in pixels of the virtual screen from the lower left; colour with straight alpha, R in the lowest byte; uv (0, 0) is the texture's upper left corner.</summary>
 public record struct Vertex(Vector2 Position, Vector2 Uv, uint Rgba);

@@ -43,7 +43,19 @@ public abstract class Graphic : Drawable
         : Shade == Color.White ? color.Packed
         : new Color(color.R * Shade.R, color.G * Shade.G, color.B * Shade.B, color.A * Shade.A).Packed;
 
-    internal override Material? Surface => material;
+    /// <summary>The pointer stands over its button. A material of its own, such as the grey of what is closed, goes first.</summary>
+    internal bool Lit
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Drawing.SurfaceChanged(this);
+        }
+    }
+
+    internal override Material? Surface => material ?? (Lit ? Material.Bright : null);
 
     /// <summary>The mesh is built anew before the next picture.</summary>
     public void Redraw() => MarkStale(Stale.Mesh);

@@ -5,14 +5,21 @@ using Engine.Platform;
 
 namespace Engine;
 
-/// <summary>One of the built-in ways to draw: "plain", "add", "grey", "hole-circle", "hole-rect".</summary>
+/// <summary>One of the built-in ways to draw: "plain", "add", "bright", "grey", "hole-circle", "hole-rect".</summary>
 public sealed class Shader : Asset
 {
     internal Shader(string kind)
     {
         Name = kind;
         Grey = kind == "grey";
-        Effect = kind switch { "add" => DrawEffect.Add, "hole-circle" => DrawEffect.HoleCircle, "hole-rect" => DrawEffect.HoleRect, _ => DrawEffect.Plain };
+        Effect = kind switch
+        {
+            "add" => DrawEffect.Add,
+            "bright" => DrawEffect.Bright,
+            "hole-circle" => DrawEffect.HoleCircle,
+            "hole-rect" => DrawEffect.HoleRect,
+            _ => DrawEffect.Plain,
+        };
     }
 
     internal DrawEffect Effect { get; }
@@ -27,6 +34,8 @@ public sealed class Material : Asset
     public Material(Shader shader) => Shader = shader;
 
     public static Material Grey { get; } = new(new Shader("grey")) { Name = "grey" };
+
+    internal static Material Bright { get; } = new(new Shader("bright")) { Name = "bright" };
 
     internal Shader Shader { get; }
 

@@ -5,8 +5,9 @@ namespace ServerCommon;
 /// <summary>The one number that says how strong somebody is. Single precision throughout.</summary>
 public static class FightPower
 {
-    /// <param name="of">The four basic attributes as they are, all others as fractions.</param>
-    public static float Of(Func<GameProperty, float> of)
+    /// <param name="who">Handed to the lookup, which then captures nothing: the client asks often.</param>
+    /// <param name="lookup">The four basic attributes as they are, all others as fractions.</param>
+    public static float Of<T>(T who, Func<T, GameProperty, float> lookup)
     {
         var attack = of(GameProperty.CRIT) * (1 + of(GameProperty.CRIT_ENHANCE)) + 1 + of(GameProperty.CONTINUES_HIT) + of(GameProperty.IGNORE_DODGE)
             + of(GameProperty.HIT_BACK) + of(GameProperty.STUN) + of(GameProperty.IGNORE_SUCK_BLOOD);
@@ -18,5 +19,7 @@ public static class FightPower
         defence *= 0.6f * of(GameProperty.HP) + 24 * of(GameProperty.DEFENSE);
         defence = (1 + of(GameProperty.ATTACK_REDUCE)) * ((1 + 0.8f * of(GameProperty.PARTNER_ATTACK_REDUCE)) * defence);
         return attack + defence;
+
+        float of(GameProperty property) => lookup(who, property);
     }
 }

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
 using Microsoft.Data.Sqlite;
+using ServerCommon;
 using SQLitePCL;
 
 namespace Server;
@@ -11,7 +12,7 @@ namespace Server;
 sealed class Database : IDisposable
 {
     const string FILE = "server.db";
-    const int CORRUPT = 11, NOT_A_DATABASE = 26;
+    const int READ_ONLY = 8, CORRUPT = 11, FULL = 13, NOT_A_DATABASE = 26;
 
     /// <summary>Of the file itself: 1 has the first tables, 2 a list of the steps that are done. All else is such a step.</summary>
     const int VERSION = 2;
@@ -76,6 +77,10 @@ sealed class Database : IDisposable
             return new(file, steps);
         }
     }
+
+    /// <summary>What the player is told when the fault says that nothing can be stored any more.</summary>
+    public static PlayerNotice? CannotKeep(Exception fault, string folder) =>
+        fault is SqliteException { SqliteErrorCode: (FULL or READ_ONLY) and var code } ? PlayerNotice.CannotKeep(folder, code == FULL) : null;
 
     /// <summary>Runs all of it or nothing.</summary>
     public void Transact(Action work)

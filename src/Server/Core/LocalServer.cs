@@ -73,6 +73,7 @@ public sealed class LocalServer : IAsyncDisposable
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
+            if (Database.CannotKeep(e, options.Folder) is { } notice) options.Tell(notice);
             throw new ServerStartException($"The game can't keep its data in \"{options.Folder}\": {e.Message}", e);
         }
         try
@@ -138,6 +139,11 @@ public sealed class LocalServer : IAsyncDisposable
             catch (ResultCodeException e)
             {
                 running.SendRefused(e.code);
+                throw;
+            }
+            catch (SqliteException e) when (Database.CannotKeep(e, _options.Folder) is { } notice)
+            {
+                _options.Tell(notice);
                 throw;
             }
             running.Send();

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Reflection;
 using System.Threading.Tasks;
+using ServerCommon;
 
 namespace Server;
 
@@ -25,6 +26,9 @@ public sealed record ServerOptions(string Folder)
 
     /// <summary>Tests delay, change or swallow (null) the answer of a path here, after all is stored.</summary>
     public Func<string, byte[], Task<byte[]?>>? Answering { get; init; }
+
+    /// <summary>Hears what the player at this machine must be told. Called from any thread, also during the start.</summary>
+    public Action<PlayerNotice> Tell { get; init; } = _ => { };
 
     /// <summary>Hears what went wrong.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;

@@ -60,7 +60,7 @@ public sealed class Strength
         foreach (var system in _order) Hooks.Find<StrengthensAttribute>(system)?.Call(player, _shares[system] = new());
     }
 
-    public long Fight_Power => (long)MathF.Floor(FightPower.Of(GetProperty));
+    public long Fight_Power => (long)MathF.Floor(FightPower.Of(this, static (who, x) => who.GetProperty(x)));
 
     /// <summary>As he is now; ask again after a change.</summary>
     public static Strength Of(Player player) => new(player);

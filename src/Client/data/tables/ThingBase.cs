@@ -54,6 +54,8 @@ public class ThingBase(ThingType type, int id, long count, string extend = "")
     /// <summary>An effect over the picture.</summary>
     public virtual GameObject? GetParticle() => null;
 
+    public ThingBase Copy() => (ThingBase)MemberwiseClone();
+
     /// <summary>Takes in the count of the same item. False, and nothing changes, for another.</summary>
     public virtual bool Merge(ThingBase other)
     {

@@ -20,8 +20,7 @@ public sealed class NetworkArgs
             var part = Math.Min(count - offset, need_size);
             data.FillBuffer(buffer, offset, length, part);
             offset += part;
-            length += part;
-            need_size -= part;
+            Set(length + part, need_size - part);
             if (length == NetData.HEAD_LENGTH) ReadSize();
             if (need_size > 0) continue;
             var packet = data;
@@ -32,10 +31,14 @@ public sealed class NetworkArgs
 
     void ReadSize()
     {
-        need_size = BinaryPrimitives.ReadInt32LittleEndian(data.GetBuffer().AsSpan(DATA_SIZE));
+        SetNeedSize(BinaryPrimitives.ReadInt32LittleEndian(data.GetBuffer().AsSpan(DATA_SIZE)));
         if (need_size < 0) throw new OverflowException("out of range");
         data.SetWriteSize(need_size);
     }
+
+    void Set(int length, int need_size) => (this.length, this.need_size) = (length, need_size);
+
+    void SetNeedSize(int need_size) => Set(length, need_size);
 
     void Reset() => (data, length, need_size) = (NetData.Pop(0), 0, NetData.HEAD_LENGTH);
 }

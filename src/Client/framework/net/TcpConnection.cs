@@ -64,17 +64,12 @@ public sealed class TcpConnection : IDisposable
     {
         Action? changed;
         lock (_status_lock)
-        {
-            changed = (_status, _pre_status) switch
+            changed = _status switch
             {
-                (SocketStatus.Disconnected, SocketStatus.Connected) => disconect_event,
-                (SocketStatus.Disconnected, SocketStatus.Connecting) => connect_fail_event,
-                (SocketStatus.Connected, SocketStatus.Connecting) => connect_succ_event,
-                _ => null,
+                SocketStatus.Connected => UpdateConnected(),
+                SocketStatus.Connecting => UpdateConnecting(),
+                _ => UpdateDisconnected(),
             };
-            if (_status != SocketStatus.Connecting) _pre_status = _status;
-            else if ((_connect_time += Clock.Delta) >= TIMEOUT_TIME) GiveUp();
-        }
         changed?.Invoke();
     }
 
@@ -92,19 +87,43 @@ public sealed class TcpConnection : IDisposable
         }
     }
 
-    /// <summary>The next poll reports the failure.</summary>
-    void GiveUp()
+    // The three steps of the poll run under the lock, and give the event that is due.
+
+    Action? UpdateConnected() => CatchUp() == SocketStatus.Connecting ? connect_succ_event : null;
+
+    Action? UpdateDisconnected() => CatchUp() switch
     {
+        SocketStatus.Connected => disconect_event,
+        SocketStatus.Connecting => connect_fail_event,
+        _ => null,
+    };
+
+    /// <summary>An attempt that takes too long is given up; the next poll reports the failure.</summary>
+    Action? UpdateConnecting()
+    {
+        if ((_connect_time += Clock.Delta) < TIMEOUT_TIME) return null;
         _socket?.Dispose();
-        (_socket, _pre_status, _status) = (null, SocketStatus.Connecting, SocketStatus.Disconnected);
+        _socket = null;
+        SetStatus(SocketStatus.Disconnected);
+        return null;
     }
+
+    /// <summary>Gives the status of before.</summary>
+    SocketStatus CatchUp()
+    {
+        var before = _pre_status;
+        _pre_status = _status;
+        return before;
+    }
+
+    void SetStatus(SocketStatus status) => (_pre_status, _status) = (_status, status);
 
     async Task Serve(Socket socket, string host, int port)
     {
         try
         {
             await socket.ConnectAsync(await AddressOf(host), port);
-            SetStatus(socket, SocketStatus.Connected);
+            Report(socket, SocketStatus.Connected);
             var packets = new NetworkArgs();
             var buffer = new byte[NotifyConst.RECEIVE_BYTE_SIZE];
             while (await socket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count) packets.DecodeBuffer(buffer, count, receive_event);
@@ -116,15 +135,15 @@ public sealed class TcpConnection : IDisposable
         finally
         {
             socket.Dispose();
-            SetStatus(socket, SocketStatus.Disconnected);
+            Report(socket, SocketStatus.Disconnected);
         }
     }
 
     static async Task<IPAddress> AddressOf(string host) => IPAddress.TryParse(host, out var address) ? address : (await Dns.GetHostAddressesAsync(host))[0];
 
-    void SetStatus(Socket socket, SocketStatus status)
+    void Report(Socket socket, SocketStatus status)
     {
         lock (_status_lock)
-            if (_socket == socket) (_pre_status, _status) = (_status, status);
+            if (_socket == socket) SetStatus(status);
     }
 }

@@ -47,6 +47,7 @@ public sealed class PopUpManager : Component
         _mask_camera = Transform.Find("MaskCamera")?.Get<Camera>();
         _mask_layer = Transform.Find("MaskLayer")?.Get<Image>();
         _mask_layer?.OnClick(OnClickMask);
+        UiTouch.Escaped = () => EscapeKey.Leave(Top, _mask_layer?.GameObject);
         UpdateMask();
     }
 

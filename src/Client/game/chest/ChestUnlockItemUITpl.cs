@@ -10,6 +10,9 @@ public sealed class ChestUnlockItemUITpl : ChestUnlockItemUITplGen
     {
         _item ??= c_common_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         if (row.Reward is { } reward) _item.UpdateView(reward);
+        // the cell is shrunk, and its own count with it
+        c_text_count.Text = _item.c_text_desc.Text;
+        _item.c_text_desc.Text = "";
         var open = UserChestManager.Instance.GetChestLevel() >= row.level;
         c_text_unlock.GameObject.SetActiveIfNeeded(open);
         c_text_lock.GameObject.SetActiveIfNeeded(!open);

@@ -19,6 +19,9 @@ public sealed class Equipment : IItem
     /// <summary>In the order in which the piece lists them; rates are ten-thousandths.</summary>
     public OrderedDictionary<GameProperty, int> Extra_Dictionary { get; } = [];
 
+    /// <summary>It has just been taken off, and waits in the place of the piece that was put on.</summary>
+    public bool Was_Worn { get; set; }
+
     public ThingType Type => ThingType.EQUIP;
     public int Id => 0;
     public string Name => "";
@@ -75,6 +78,7 @@ public sealed class Equipment : IItem
     void Begin(EquipType type, QualityType quality, int level, int icon)
     {
         (Equip_Type, Quality, Level, Icon_Id) = (type, quality, level, icon);
+        Was_Worn = false;
         Basic_Dictionary.Clear();
         Extra_Dictionary.Clear();
     }

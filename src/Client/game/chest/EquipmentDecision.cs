@@ -53,7 +53,18 @@ sealed class EquipmentDecision(UITemplate view, Action leave)
         if (worn is not null) Show(Equipment_wearing, worn);
         Show(Equipment_candidate, piece);
         Equipment_candidate.Compare(piece, worn);
-        Equipment_candidate.UpdateFightPower(FightPowerUtil.CalcReplaceEquipmentAddFightPower(worn, piece));
+        Equipment_candidate.c_new.GameObject.SetActiveIfNeeded(!piece.Was_Worn);
+        _elements.GetUIComponent<Label>("Text_title", false)?.Text = Lang.Get(piece.Was_Worn ? "UI_OLD_PIECE" : "UI_NEW_TREASURE");
+        var gain = FightPowerUtil.CalcReplaceEquipmentAddFightPower(worn, piece);
+        Equipment_candidate.UpdateFightPower(gain);
+        Advise(gain > 0 || worn is null);
+    }
+
+    /// <summary>The buttons keep their places; the loud one is the better choice.</summary>
+    void Advise(bool put_on)
+    {
+        Element<Button>("Button_change").Get<ButtonWeight>()!.Show(put_on ? ButtonWeight.Kind.Primary : ButtonWeight.Kind.Secondary);
+        Element<Button>("Button_sell").Get<ButtonWeight>()!.Show(put_on ? ButtonWeight.Kind.Danger : ButtonWeight.Kind.Primary);
     }
 
     void OnSold(object? data)

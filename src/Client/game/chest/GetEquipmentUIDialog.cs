@@ -17,7 +17,6 @@ public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        FightPowerNumberManager.Instance.Hide(); // of the last piece: it would lie over this one's attributes
         _decision.Begin();
     }
 

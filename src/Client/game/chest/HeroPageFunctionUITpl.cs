@@ -11,6 +11,7 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
+        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(gems) AWAITS(relics) AWAITS(goddess): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:

@@ -21,6 +21,8 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
+        // AWAITS(main-tasks): the finger on the chest
+        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(gems) AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:

@@ -15,9 +15,9 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 {
     /// <summary>Attributes below it are written in full.</summary>
     const int SHORTENED_FROM = 100_000;
-    const string CUT_SCENE_ANIMATION = "ChestCutScene", HERO_LOOKS_UP = "arrive";
+    const string CUT_SCENE_ANIMATION = "ChestCutScene", HERO_LOOKS_UP = "arrive", CHEER = "Cheer";
     /// <summary>How far the page moves together on short screens.</summary>
-    const float SHORT_SHIFT = 30;
+    const float SHORT_SHIFT = 30, SHORT_CARD_SHIFT = 80;
 
     readonly Dictionary<EquipType, EquipmentItemUITpl> _equipment_map = [];
     readonly Dictionary<MoneyType, MainCurrencyBarUITpl> _money_map = [];
@@ -97,6 +97,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     protected override void _OnClickButton_portrait()
     {
         base._OnClickButton_portrait();
+        // AWAITS(player-page): it opens here, and leads to the servers
         SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
     }
 
@@ -152,11 +153,10 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         if (DeviceUtils.IsHighAspectDevice()) return;
         c_bottom_view.AnchoredPosition = c_bottom_view.AnchoredPosition with { Y = 0 };
-        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_panel_function, c_button_fashion }) Shift(part, 0, SHORT_SHIFT);
-        Shift(c_main_task, 0, 80);
-        Shift(c_button_func_preview, 164, 110);
+        foreach (var part in new Component[] { c_image_bgeffect, c_panel_equip, c_panel_fight_power, c_panel_property, c_panel_function, c_button_fashion }) Shift(part, SHORT_SHIFT);
+        foreach (var part in new Component[] { c_main_task, c_button_func_preview, c_panel_lb_menu, c_panel_rb_menu }) Shift(part, SHORT_CARD_SHIFT);
 
-        static void Shift(Component part, float x, float y) => part.RectTransform.AnchoredPosition += new Vector2(x, y);
+        static void Shift(Component part, float up) => part.RectTransform.AnchoredPosition += new Vector2(0, up);
     }
 
     void UpdateName(object? _) => (c_text_name.Text, c_text_server.Text) = (User.Instance.Name, User.Instance.Entry_Name);
@@ -203,6 +203,8 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         }
         ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.UI_ShengJiGuangXiao01, c_c_effect_levelup, Vector3.Zero);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.ROLE_LEVEL_UP, false, 1, 0);
+        c_text_level_up.Text = Lang.Get("UI_LEVEL_REACHED", "{level}", User.Instance.Level);
+        c_panel_level_up.Get<Animator>().Play(CHEER, 0f, 0);
     }
 
     /// <summary>Once in the page's life. All that comes after the arrival waits for its end.</summary>

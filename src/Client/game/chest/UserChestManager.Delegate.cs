@@ -133,6 +133,12 @@ public sealed partial class UserChestManager
     IEnumerator OpenNext()
     {
         if (!Is_Auto_Openning || Is_Delegate_Pause) yield break;
+        if (Delegate_Auto_Change && !CardIronsmithWeeklyManager.Instance.IsIronsmithCard())
+        {
+            StopDelegate();
+            Prompt.AutoAlert(Lang.Get("UI_SMITH_CARD_ENDED"));
+            yield break;
+        }
         var chests = UserMoneyManager.Instance.GetMoney(MoneyType.Box);
         if (chests == 0)
         {
@@ -205,7 +211,7 @@ public sealed partial class UserChestManager
         yield return CardPrivilegeManager.Instance.IsYearCard() ? _interval_half_wait_for_seconds : _interval_wait_for_seconds;
         _is_wearing = false;
         if (UserEquipmentManager.Instance.HaveCandidateEquipment()) UserEquipmentManager.Instance.SellAllCandidateEquipment();
-        else if (CardIronsmithWeeklyManager.Instance.IsIronsmithCard()) OnAllDecided(); // no sale will do it
+        else OnAllDecided(); // no sale will do it
     }
 
     void ForgetDelegate()

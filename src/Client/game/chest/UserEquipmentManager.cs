@@ -94,7 +94,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         {
             ChangeSpecialEquipmentSuccess(reply);
             action?.Invoke(replaces && reply.equip_special is { is_exists: not 0 });
-        }, ReadAnew);
+        }, OnWearFailed);
     }
 
     /// <inheritdoc cref="ChangeEquipment"/>
@@ -109,7 +109,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         }, (code, message) =>
         {
             failed?.Invoke();
-            return ReadAnew(code, message);
+            return OnWearFailed(code, message);
         });
 
     /// <summary>Sells what waits. Something better than what is worn is asked about first.</summary>
@@ -162,7 +162,11 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         if (msg.equip_wear is not { } worn) return;
         UnpackSpecificEquipment(worn);
         var id = msg.candidate_equip_id;
-        if (msg.equip_candidate is { } replaced) Put(_candidate_equipments_dic, id, (GetCandidateEquipmentById(id) ?? new()).Initialize(replaced));
+        if (msg.equip_candidate is { } replaced)
+        {
+            Put(_candidate_equipments_dic, id, (GetCandidateEquipmentById(id) ?? new()).Initialize(replaced));
+            GetCandidateEquipmentById(id)?.Was_Worn = true;
+        }
         else
         {
             _candidate_equipments_dic.Remove(id);
@@ -174,8 +178,13 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     void ChangeSpecialEquipmentSuccess(MsgUserSpecialEquipmentChange msg)
     {
         if (msg.equip_wear is not { } worn) return;
+        var replaces = HaveThisTypeEquipment(worn.equip_type);
         UnpackSpecificEquipment(worn);
-        if (msg.equip_special is { is_exists: not 0 } replaced) UnpackSpecialEquipment(replaced);
+        if (msg.equip_special is { is_exists: not 0 } next)
+        {
+            UnpackSpecialEquipment(next);
+            _special_equipment?.Was_Worn = replaces;
+        }
         else
         {
             _special_equipment = null;
@@ -210,23 +219,30 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     }
 
     /// <summary>The server may know another state than the one on the screen, so everything is read anew.</summary>
-    internal bool ReadAnew(ResultCode code, string message)
+    internal bool ReadAnew(ResultCode code, string message) => ReadAnew(code, message, null);
+
+    bool ReadAnew(ResultCode code, string message, Action? then)
     {
         if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
-        PullAll();
+        PullAll(then);
         return false;
     }
 
+    /// <summary>Only the answer may be lost: then the last decision has been made, and no other would follow.</summary>
+    bool OnWearFailed(ResultCode code, string message) => ReadAnew(code, message, GoOnOpening);
+
+    /// <inheritdoc cref="OnWearFailed"/>
     bool OnSaleFailed(ResultCode code, string message)
     {
-        PullAll();
+        PullAll(GoOnOpening);
         return true;
     }
 
-    void PullAll() => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
+    void PullAll(Action? then) => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
     {
         Initialize(all);
         Raise(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT);
+        then?.Invoke();
     });
 
     /// <summary>A piece that could not be read leaves its place empty.</summary>

@@ -35,7 +35,6 @@ public sealed class CommonFunctionOpenUIDialog : CommonFunctionOpenUIDialogGen
             SetVisible(false);
             return;
         }
-        FightPowerNumberManager.Instance.Hide(); // the level that opens the function rolls it right over its name
         c_txt_funcname.Text = NameOf(type);
         c_txt_funcinfo.Text = Lang.Get($"FUNCTION_{type}_INFO");
         c_ige_funcicon.SetImage(row.Icon, true);

@@ -4,29 +4,82 @@ using Corvel;
 using Engine;
 using Vantrel;
 
-/// <summary>Shows how the player's fight power changes. One number is on the screen at a time: a new change takes it over.</summary>
+/// <summary>
+/// Shows how the player's fight power changes. One number is on the screen at a time: a new change takes it over.
+/// It keeps clear of dialogs: over an open one it rolls at the top, and one that opens ends it, with the rising attributes.
+/// </summary>
 public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberManager>, IGameSingleton
 {
     /// <summary>Positions this close to the origin mean: the usual place.</summary>
     const float NOWHERE = 1e-10f;
+    /// <summary>Taller screens have bars above and below.</summary>
+    const float TALLEST = 1440;
+    const float POWER_BELOW_TOP = 52;
+
+    /// <summary>Where attributes begin to rise: from the middle over the hero, from the top beside a dialog's heading.</summary>
+    static readonly (Vector2 Place, float Scale) _over_hero = (new(0, 90), 0.85f), _over_dialog = (new(-256, -216), 0.62f);
 
     Vector3 _world_position;
-    bool _is_position_initialized;
+    bool _is_position_initialized, _is_over_dialog;
     FightPowerUITpl? _fight_power_ui_tpl;
+    Transform? _attribute_place;
+
+    static bool IsDialogOpen => PopUpManager.Instance.IsAnyDialogDisplaying();
 
     public void ScrollNumber(long origin_num, long target_num, float duration, int scroll_count, bool show_symbol, Vector3 world_position)
     {
         if (origin_num == target_num) return;
         _fight_power_ui_tpl = _fight_power_ui_tpl.OrNull() ?? FightPowerUITplPool.Instance.Spawn();
-        if (world_position.LengthSquared() < NOWHERE) world_position = _GetNumberPosition();
+        var usual = world_position.LengthSquared() < NOWHERE;
+        _is_over_dialog = usual && IsDialogOpen;
+        if (usual) world_position = _is_over_dialog ? AtTheTop() : _GetNumberPosition();
+        WatchDialogs();
         _fight_power_ui_tpl?.ScrollNumber(origin_num, target_num, duration, scroll_count, show_symbol, world_position, _ClearFightPowerTpl);
     }
 
-    /// <summary>Makes room for something larger in the same place.</summary>
-    public void Hide() => _ClearFightPowerTpl();
+    /// <summary>The parent for the attributes that rise with the change; null without the layer.</summary>
+    public Transform? GetAttributePlace()
+    {
+        if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is not { } layer) return null;
+        _attribute_place = _attribute_place.OrNull() ?? new GameObject("Attributes", layer, ui: true).Transform;
+        PlaceAttributes(_attribute_place);
+        _attribute_place.GameObject.Active = true;
+        WatchDialogs();
+        return _attribute_place;
+    }
+
+    /// <summary>Late in each frame of a roll: the change that began it has often closed the dialog, too.</summary>
+    internal void FollowDialogs()
+    {
+        if (!_is_over_dialog || IsDialogOpen) return;
+        _is_over_dialog = false;
+        _fight_power_ui_tpl?.Transform.Position = _GetNumberPosition();
+        if (_attribute_place.IsAlive()) PlaceAttributes(_attribute_place);
+    }
 
     /// <summary>The pool's objects go with the restart.</summary>
-    public void Clear() => (_fight_power_ui_tpl, _is_position_initialized) = (null, false);
+    public void Clear() => (_fight_power_ui_tpl, _attribute_place, _is_position_initialized) = (null, null, false);
+
+    void WatchDialogs() => ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, MakeRoom, is_once: true);
+
+    /// <summary>Numbers go home when their parent is switched off, also those that were still to come.</summary>
+    void MakeRoom(object? dialog)
+    {
+        _ClearFightPowerTpl();
+        _attribute_place.OrNull()?.GameObject.Active = false;
+    }
+
+    static void PlaceAttributes(Transform holder)
+    {
+        var (place, scale) = IsDialogOpen ? _over_dialog : _over_hero;
+        holder.LocalPosition = new Vector3(place.X, place.Y + (IsDialogOpen ? TopOf(holder.Parent!) : 0), 0);
+        holder.LocalScale = new Vector3(scale);
+    }
+
+    static float TopOf(Transform layer) => Math.Min(((RectTransform)layer).Rect.Height, TALLEST) / 2;
+
+    static Vector3 AtTheTop() =>
+        LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer ? layer.ToWorld(new Vector3(0, TopOf(layer) - POWER_BELOW_TOP, 0)) : Vector3.Zero;
 
     /// <summary>Over the fight power of the hero page, which another camera shows.</summary>
     Vector3 _GetNumberPosition()

@@ -28,6 +28,11 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
         _fade_canvas_group = c_root_fight_power.GameObject.AddComponentIfNeeded<CanvasGroup>();
     }
 
+    protected override void LateFrame()
+    {
+        if (_sequence is not null) FightPowerNumberManager.Instance.FollowDialogs();
+    }
+
     public void ScrollNumber(long origin_num, long target_num, float duration, int scroll_count, bool show_symbol, Vector3 world_position, Action? after_scroll_callback)
     {
         if (origin_num == target_num) return;

@@ -6,7 +6,7 @@ using Vantrel;
 /// <summary>The one number that says how strong somebody is, and how it is written.</summary>
 public static class FightPowerUtil
 {
-    public static long CalcFightPower(IPropertyProvider provider) => ConvertToLong(FightPower.Of(x => provider.GetProperty(x)));
+    public static long CalcFightPower(IPropertyProvider provider) => ConvertToLong(FightPower.Of(provider, static (who, x) => who.GetProperty(x)));
 
     public static long ConvertToLong(float value) => MathUtil.FloorToLong(value);
 

@@ -7,7 +7,8 @@ using ServerCommon;
 /// <summary>A hero's figure: a body, and what is worn on it. Every part has pictures that name bones of the body.</summary>
 public sealed class RoleBase : Component
 {
-    const string BODY = "Base_Bone", PREFAB_PATH = "Assets/Res/BundleRes/Prefabs/";
+    public const string BODY = "Base_Bone";
+    const string PREFAB_PATH = "Assets/Res/BundleRes/Prefabs/";
     /// <summary>A flat figure seen from the side would be a line: it never gets narrower than a third.</summary>
     const float NARROWEST = 1 / 3f;
 

@@ -151,7 +151,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
         PopupFightPower();
         var change = new PropertyDamageNumberData();
         foreach (var (property, last) in _last_base_property) change.SetPropertyChangeNumber(property, GetBaseProperty(property) - last);
-        if (change.HadChange() && LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer) DamageNumberManager.Instance.PopPropertyNumbers(change, layer);
+        if (change.HadChange()) DamageNumberManager.Instance.PopPropertyNumbers(change, FightPowerNumberManager.Instance.GetAttributePlace());
         CacheLastProperty();
     }
 
@@ -168,7 +168,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
             var (property, last) = (GameProperty.SUCK_BLOOD + i, _last_extra_properties[i]);
             if (GetExtraProperty(property) is var now && MathUtil.CompareTo(now, last) != 0) changes.Add(new PropertyUpdateModel(property, now - last));
         }
-        if (changes.Count > 0 && LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer) DamageNumberManager.Instance.PopPropertyNumbers(changes, layer, Vector2.Zero);
+        if (changes.Count > 0) DamageNumberManager.Instance.PopPropertyNumbers(changes, FightPowerNumberManager.Instance.GetAttributePlace(), Vector2.Zero);
         CacheLastProperty();
     }
 

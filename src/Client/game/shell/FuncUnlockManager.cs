@@ -149,6 +149,7 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
         else UIGray.SetUIGrayAll(root.Transform);
         root.Transform.AddListener(is_open ? null : () => OnClickRoot(type));
         root.Transform.SetButtonEnable(is_open);
+        root.GetBelow<ClosedMark>(inactive: true)?.Show(!is_open);
     }
 
     IEnumerator TellAgain(FunctionType func)

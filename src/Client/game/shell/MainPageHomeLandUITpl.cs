@@ -4,6 +4,7 @@ using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
+// AWAITS(farm) AWAITS(fishing): their entrances and links
 /// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
 public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IHideAvatarUI
 {

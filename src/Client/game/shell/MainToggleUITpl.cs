@@ -28,6 +28,7 @@ public sealed class MainToggleUITpl : MainToggleUITplGen
         c_button_unselected.GameObject.SetActiveIfNeeded(!_is_selected);
     }
 
+    // AWAITS(guild): its tab asks the server first, and its page closes before another shows
     public void ShowUI() => MainUIScene.Instance?.ShowPage(_function_type);
 
     protected override void WhenStarted() => FuncUnlockManager.Instance.Register(_function_type, GameObject);

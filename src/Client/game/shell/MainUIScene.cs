@@ -78,8 +78,10 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
             tab.UpdateSelected();
         }
         foreach (var other in _page_map.Values) if (other != page) other.SetVisible(false);
+        var last_page = _current_page;
         _current_page = type;
         page.SetVisible(true);
+        if (last_page != FunctionType.NONE) PageSlide.Play(page, _toggle_map.IndexOf(type) > _toggle_map.IndexOf(last_page));
         if (type != FunctionType.HERO) HideGift();
         else if (_has_complete_enter) AutoPopUpCheckManager.Instance.Check();
     }

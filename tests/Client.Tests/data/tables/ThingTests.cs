@@ -71,7 +71,7 @@ public sealed class ThingTests
     [InlineData("1#2#1", "Diamond", 5)]
     [InlineData("6#103#1", "Ember gem, level 3", 2)]
     [InlineData("7#2#1", "Acorntail\u00A0footprint", 1)]
-    [InlineData("12#1#1", "[Red] Ring", 12)]
+    [InlineData("12#1#1", "Poppy Ring", 12)]
     [InlineData("15#4#1", "Gem pouch, level 4", 2)]
     [InlineData("18#1#1", "Amber Bee\u00A0shard", 2)]
     [InlineData("25#1#1", "Weekly point", 3)]

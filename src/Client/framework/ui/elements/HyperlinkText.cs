@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
 
@@ -8,6 +9,7 @@ namespace Corvel;
 /// <summary>A label with links to tap, written as &lt;a href=ADDRESS&gt;words&lt;/a&gt;.</summary>
 public partial class HyperlinkText : Label, IPointerHandler
 {
+    const int perCharVerCount = 4;
     const string color = "7AE573", colorEndStr = "</u></color>";
 
     /// <summary>Stand around each link while its place is looked for: no text contains them.</summary>
@@ -61,16 +63,30 @@ public partial class HyperlinkText : Label, IPointerHandler
         {
             var start = shown.IndexOf(LINK_START, end);
             end = shown.IndexOf(LINK_END, start);
-            var link = new HyperlinkInfo(links[i].Groups[1].Value, []);
-            Boxes(start - 2 * i, end - start - 1, link.clickAreas);
-            hrefInfos.Add(link);
+            var (first, count) = (start - 2 * i, end - start - 1); // without the marks
+            hrefInfos.Add(new(first * perCharVerCount, (first + count) * perCharVerCount - 1, links[i].Groups[1].Value, []));
         }
+        hrefInfos.ForEach(FindAreas);
+    }
+
+    void FindAreas(HyperlinkInfo link)
+    {
+        var lines = new List<Rect>();
+        Boxes(link.startIndex / perCharVerCount, (link.endIndex + 1 - link.startIndex) / perCharVerCount, lines);
+        foreach (var line in lines) link.clickAreas.Add(new(line.X, line.X + line.Width, line.Y, line.Y + line.Height));
     }
 
     [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)")]
     private static partial Regex Pattern();
 
+    /// <param name="startIndex">The first corner of its first letter.</param>
+    /// <param name="endIndex">The last corner of its last letter.</param>
     /// <param name="linkUrl">Where it leads.</param>
     /// <param name="clickAreas">One for each line that its words take.</param>
-    public sealed record HyperlinkInfo(string linkUrl, List<Rect> clickAreas);
+    public sealed record HyperlinkInfo(int startIndex, int endIndex, string linkUrl, List<ClickAreas> clickAreas);
+
+    public readonly record struct ClickAreas(float xMin, float xMax, float yMin, float yMax)
+    {
+        internal bool Contains(Vector2 point) => point.X >= xMin && point.X < xMax && point.Y >= yMin && point.Y < yMax;
+    }
 }

@@ -1,0 +1,85 @@
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>Ends every replay: victory with its rewards, or defeat with the ways to grow stronger. The fight screen closes with it.</summary>
+public sealed partial class FightResultUIDialog : FightResultUIDialogGen
+{
+    const int NEWBIE_POP_LEVEL = 60, NEWBIE_POP_TIMES = 5;
+    /// <summary>What the tutorial knows a lost fight by.</summary>
+    const int GUIDE_EVENT_FIGHT_FAIL = 32;
+
+    /// <summary>Where the shortcuts lead. The one to the chest closes all dialogs by itself.</summary>
+    static readonly IReadOnlyList<string> _function_types =
+        ["WingsUIDialog", "MountUIDialog", "PartnerUIDialog", "GemUIDialog", "RelicUIDialog", "GoddessUIDialog"];
+
+    readonly List<CommonItemUITpl> _common_item_list = [];
+    bool _is_win;
+
+    public static FightResultUIDialog? Instance => Single<FightResultUIDialog>();
+
+    /// <summary>The fight whose result is shown.</summary>
+    public FightParam? Fight { get; private set; }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        (UIBinder Button, FunctionType Feature)[] shortcuts =
+        [
+            (c_pagefunction_wings, FunctionType.WINGS), (c_pagefunction_mount, FunctionType.MOUNT), (c_pagefunction_pet, FunctionType.PARTNER),
+            (c_pagefunction_gem, FunctionType.GEM), (c_pagefunction_relics, FunctionType.RELICS), (c_pagefunction_chest, FunctionType.MAIN_CHEST),
+            (c_pagefunction_goddess, FunctionType.GODDESS),
+        ];
+        foreach (var (button, feature) in shortcuts) button.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>().Init(feature);
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        if (param is not FightResultParam(var fight, var is_skip)) return;
+        Fight = fight;
+        var report = fight.Report;
+        TADataSubmitUtils.SendTAEvent("battle_result", new()
+        {
+            ["result"] = report.result.ToString(),
+            ["battle_type"] = FightUtils.FightModuleTypeToString(report.module_type),
+            ["is_skip"] = NumberText.Of(is_skip),
+        });
+        SoundManager.Instance.ResumeLastBgMusic();
+        ListenWhileShown(ClientEventDef.ADD_POP_UP_DIALOG, OnDialogOpened);
+        _is_win = report.result == FightResult.WIN;
+        SoundManager.Instance.PlaySound(_is_win ? SoundNameConfig.Instance.FIGHT_WIN : SoundNameConfig.Instance.FIGHT_LOSE, false, 1, 0);
+        (c_panel_win.GameObject.Active, c_panel_fail.GameObject.Active) = (_is_win, !_is_win);
+        if (_is_win) ShowRewards(fight.Reward);
+        else ClientEventManager.Instance.Update(ClientEventDef.FightFail, new object[] { GUIDE_EVENT_FIGHT_FAIL });
+        ShowModePanel(report.module_type);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        AwardGrid.Clear(_common_item_list);
+        PopUpManager.Instance.RemovePopUp(typeof(FightUIDialog));
+        if (!_is_win) OfferNewbieGift();
+    }
+
+    /// <summary>Copies: the list is a table's own, and merging adds up in its items.</summary>
+    void ShowRewards(List<ThingBase>? rewards) => AwardGrid.Fill(c_panel_reward, _common_item_list, ThingUtils.Merge(rewards?.ConvertAll(x => x.Copy()) ?? []));
+
+    void OnDialogOpened(object? dialog)
+    {
+        if (dialog is not null && _function_types.Contains(dialog.GetType().Name)) CloseDialog();
+    }
+
+    static void OfferNewbieGift()
+    {
+        if (NewbieGiftManager.Instance.Has_Bought || User.Instance.Level > NEWBIE_POP_LEVEL) return;
+        var key = "FightFail_NewbieGift_" + User.Instance.Uid;
+        var offers = EncryptLocalSave.GetInt(key, 0);
+        if (offers >= NEWBIE_POP_TIMES) return;
+        NewbieGiftManager.Instance.OpenUIDialog(true);
+        EncryptLocalSave.SetInt(key, offers + 1);
+    }
+}

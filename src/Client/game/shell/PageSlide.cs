@@ -1,0 +1,20 @@
+using System.Numerics;
+using Corvel;
+using Engine;
+
+/// <summary>A page comes in from the side on which its tab lies.</summary>
+static class PageSlide
+{
+    const float SECONDS = 0.18f, DISTANCE = 24;
+
+    public static void Play(UITemplate page, bool from_right)
+    {
+        var (rect, group) = (page.Rect_Transform, page.GameObject.GetOrAdd<CanvasGroup>());
+        Tween.Kill(rect);
+        Tween.Kill(group);
+        rect.AnchoredPosition = new(from_right ? DISTANCE : -DISTANCE, 0);
+        group.Alpha = 0;
+        Tween.MoveAnchored(rect, Vector2.Zero, SECONDS).With(Ease.OutCubic);
+        Tween.Fade(group, 1, SECONDS).With(Ease.OutQuad);
+    }
+}
