@@ -67,10 +67,12 @@ sealed class Game : IDisposable
     }
 
     /// <summary>From the first picture to the main scene.</summary>
-    public Game Enter()
+    /// <param name="greeted">A full basket may open its dialog, as it does for every grown player.</param>
+    public Game Enter(bool greeted = false)
     {
         GameRunner.Begin();
         WaitFor<MainUIScene>();
+        AdventureManager.Instance.Is_Auto_Showed |= !greeted;
         WaitForAnswers();
         return this;
     }

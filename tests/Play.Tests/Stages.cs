@@ -28,7 +28,6 @@ public sealed class Stages : Adventuring
         Assert.Equal((Lang.Get("ADVENTURE_AFK_NOT_VALID"), nameof(AdventureChallengeUIDialog)), (Game.Toast, Top));
         Tap(stage, "ChatperReward0/Button_bg");
         Assert.Equal((true, 0), (CommonItemInfoUITpl.Instance!.IsShow(), Asked(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET)));
-        Game.TapDark();
 
         Tap(stage, "Button_detail");
         var sheet = Game.WaitFor<AdventureMonsterPropertyDetailUIDialog>();

@@ -70,7 +70,7 @@ public sealed class AdventureTests
         Assert.Equal([shown.speed, shown.hp, shown.attack, shown.defense, shown.double_hit, shown.dodge, shown.crit], monster.properties.Select(x => x.value));
         Assert.Equal((FightUnitType.MONSTER, shown.monster_avatar), (monster.unit_type, monster.template_id));
         Assert.Equal(me.Hero.equip_result!.equip_list.Select(x => (x.equip_type, x.icon)), hero.equipments.Select(x => (x.equip_type, x.icon_id)));
-        var power = FightPower.Of(property => (hero.properties.Find(x => x.property == property)?.value ?? 0) / (float)GameConst.GetScale(property));
+        var power = FightPower.Of(hero, (unit, property) => (unit.properties.Find(x => x.property == property)?.value ?? 0) / (float)GameConst.GetScale(property));
         Assert.InRange(power / me.Hero.fight_power, 0.9999, 1.0001);
     }
 

@@ -23,10 +23,6 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
     /// <summary>Nothing has been won yet, so nothing is gathered either.</summary>
     public bool Is_At_First_Stage => Cur_Adventure == AdventureConfig.Manager.GetFirstAdventureId();
 
-    public int Last_Adventure { get; set; }
-
-    public bool IsPass(int stage_id) => stage_id <= Last_Adventure;
-
     /// <summary>Stage 305 is "3-5".</summary>
     public static string GetAdventureStr(int stage_id) => $"{stage_id / ADVENTURE_UNIT}-{stage_id % ADVENTURE_UNIT}";
 
