@@ -139,7 +139,11 @@ static class Sheets
     static Sheet ChapterPrizes()
     {
         var sheet = new Sheet("cfg_adventure_chapter", "chapter_id,chapter_rewards,name");
-        for (var chapter = 1; chapter <= Chapters; chapter++) sheet.Add(chapter, "1#3#40|1#2#100|1#4#5", $"CHAPTER_{chapter}");
+        for (var chapter = 1; chapter <= Chapters; chapter++)
+        {
+            var box = chapter switch { 2 => "|26#2#1", 5 => "|26#3#1", 10 => "|26#4#1", 15 => "|26#5#1", _ => "" };
+            sheet.Add(chapter, "1#3#40|1#2#100|1#4#5" + box, $"CHAPTER_{chapter}");
+        }
         return sheet;
     }
 

@@ -19,6 +19,7 @@ public static class Folders
         ("layouts/UIEffect/", Assets + "Prefabs/UIEffect/"),
         ("layouts/", Assets + "UIPrefabs/"),
         ("prefabs/", Assets + "Prefabs/"),
+        ("ui-effects/", Assets + "EffPrefabs/UIEffect@/"),
         ("anim/", Assets + "Anim/"),
         ("settings/", Assets + "SerializeConfig/"),
         ("shaders/", Assets + "Shaders$/UI/"),

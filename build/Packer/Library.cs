@@ -16,6 +16,7 @@ public sealed partial class Library
         ["AnimatorController"] = [".anim.json"],
         ["AudioClip"] = [".opus"],
         ["Font"] = [".font.json", ".ttf"],
+        ["Material"] = [".mat.json"],
         ["Texture"] = [".png"],
         ["TextAsset"] = [".csv", ".txt", ".json"],
         ["TextLook"] = [".look.json"],

@@ -73,6 +73,7 @@ sealed class Game : IDisposable
         GameRunner.Begin();
         WaitFor<MainUIScene>();
         AdventureManager.Instance.Is_Auto_Showed |= !greeted;
+        Screen.Run(0.1f); // the pulls of the main scene set out
         WaitForAnswers();
         return this;
     }
@@ -117,6 +118,7 @@ sealed class Game : IDisposable
     public void Tap(Component screen, string name)
     {
         Screen.Run(0.5f); // entrances have ended
+        WaitForAnswers();
         Screen.Tap(Element(screen, name).GameObject);
     }
 

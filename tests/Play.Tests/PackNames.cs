@@ -17,7 +17,7 @@ public class PackNames
     public void The_client_looks_for_every_asset_where_the_packer_put_it()
     {
         var strays = Directory.GetFiles(Packs.Folder(), "assets_*.ab")
-            .SelectMany(x => ZipFile.OpenRead(x).Entries.Select(entry => (Pack: Path.GetFileName(x), Asked: Asked(entry.FullName))))
+            .SelectMany(x => ZipFile.OpenRead(x).Entries.Select(entry => (Pack: Path.GetFileName(x), Asked: Asked(entry.FullName.Replace(".tree.json", ".prefab")))))
             .Where(x => FilePathHelper.AssetBundlePathToName(x.Asked) != x.Pack);
         Assert.Empty(strays);
 

@@ -80,6 +80,7 @@ sealed class Studio : IDisposable
         var shown = Float(template) ?? template.Clone(stage);
         template.DestroyNow();
         Translate(shown);
+        Showcase.Begin(shown);
         return shown;
     }
 

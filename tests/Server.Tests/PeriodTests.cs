@@ -27,7 +27,14 @@ public class PeriodTests
         public sealed class Heard
         {
             public int Days { get; set; }
+            public int Moves { get; set; }
             public List<int> Finished { get; set; } = [];
+        }
+
+        [AtDeed(Deed.Cast, Deed.Wish)]
+        static void Follow(Player player)
+        {
+            if (player.State<Errands>().HasMoved(player, new(9, Deed.Cast, 3))) player.State<Heard>().Moves++;
         }
 
         [AtNewDay]
@@ -102,6 +109,15 @@ public class PeriodTests
         Assert.Equal([0, 3, 7], await me.Act(x => new List<Goal> { _wishes, _level, _ever }.ConvertAll(y => x.State<Chores>(Period.Today).Progress(x, y))));
 
         Task<bool> Claim() => me.Act(x => x.State<Chores>(Period.Today).Claim(x, _wishes, ResultCode.Reject));
+    }
+
+    [Fact]
+    public async Task A_task_moves_with_its_own_deed_until_it_is_finished()
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        foreach (var deed in new[] { Deed.Cast, Deed.Wish, Deed.Cast, Deed.Cast, Deed.Cast }) await me.Act(x => x.Did(deed));
+        Assert.Equal(3, await me.Act(x => x.State<Listener.Heard>().Moves));
     }
 
     [Fact]

@@ -38,6 +38,39 @@ public class PurseTests
         Assert.Equal((coins, diamonds), (await me.Money(MoneyType.Coin), await me.Money(MoneyType.Diamond)));
     }
 
+    /// <summary>Keeps a kind of item that the game never gives.</summary>
+    static class Keeper
+    {
+        public sealed class Shelf
+        {
+            public long Count { get; set; }
+        }
+
+        [Takes(ThingType.GOODS)]
+        static void Take(Player player, int id, long count) => player.State<Shelf>().Count += count;
+
+        [Spends(ThingType.GOODS)]
+        static bool Spend(Player player, int id, long count) => (player.State<Shelf>().Count -= count) >= 0;
+    }
+
+    [Fact]
+    public async Task A_new_feature_gets_what_was_kept_for_it_and_pays_with_it()
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        await using (var older = await LocalServer.Start(new(town.Folder) { Clock = town.Clock, Log = _ => { } }))
+            await older.Act(me.Uid, x =>
+            {
+                x.GiveSilently("3#1#5");
+                return true;
+            });
+        await town.Enter();
+        me = await town.Enter();
+        Assert.Equal(ResultCode.Success, await me.Do(PAY, ("price", "3#1#3")));
+        Assert.Equal(ResultCode.MoneyNotEnough, await me.Do(PAY, ("price", "3#1#3")));
+        Assert.Equal(2, await me.Act(x => x.State<Keeper.Shelf>().Count));
+    }
+
     [Fact]
     public async Task A_handler_that_fails_leaves_nothing_behind()
     {

@@ -30,8 +30,8 @@ public sealed class Sprite : Asset
     internal float Scale { get; }
     /// <summary>In design pixels.</summary>
     internal Vector2 Size => new(Area.Width / Scale, Area.Height / Scale);
-    internal Vector2 UvTopLeft => new(Area.X / Texture.Width, Area.Y / Texture.Height);
-    internal Vector2 UvBottomRight => new(Area.Right / Texture.Width, Area.Top / Texture.Height);
+    public Vector2 UvTopLeft => new(Area.X / Texture.Width, Area.Y / Texture.Height);
+    public Vector2 UvBottomRight => new(Area.Right / Texture.Width, Area.Top / Texture.Height);
 }
 
 /// <summary>Sprites by name; numbers in names are ordered by value.</summary>

@@ -29,6 +29,7 @@ sealed class Copies
     {
         if (value is null or string or ValueType) return value;
         if (value is EngineObject thing) return Of(thing);
+        if (value is StoredRecord record) return record.CopyWith(this);
         if (value is Array { Rank: 1 } array)
         {
             var copy = (Array)array.Clone();

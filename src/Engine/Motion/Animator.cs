@@ -82,6 +82,8 @@ public sealed class Animator : Component, IMoving
 
     StateData Current => controller!.States[state];
 
+    internal bool HasEnded => state < 0 || (!Current.Loops && Progress >= 1);
+
     double TimeNow => counts ? Reach(time + (Motion.Now - since) * Speed) : time;
 
     /// <summary>A number for <see cref="Trigger(int)"/>, the same in every run.</summary>

@@ -9,6 +9,13 @@ public enum ImageMode { Simple, Sliced, Filled }
 
 public enum FillKind { Horizontal, Vertical, Radial }
 
+/// <summary>Gives an image another outline than its rect.</summary>
+public interface IImageShape
+{
+    /// <summary>White corners; the image adds its picture and colour.</summary>
+    void Build(MeshBuilder mesh);
+}
+
 /// <summary>A sprite in a rect; without one a plain box.</summary>
 public class Image : Graphic
 {
@@ -36,14 +43,17 @@ public class Image : Graphic
     public bool FillReversed { get => fillReversed; set => Set(ref fillReversed, value); }
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); }
 
-    internal Sprite? Shown => overrideSprite ?? sprite;
+    /// <summary>Set by a component beside it; a copy gets its own from the copy of that component.</summary>
+    public IImageShape? Shape { get; set => Change(ref field, value); }
+
+    public Sprite? Shown => overrideSprite ?? sprite;
 
     /// <summary>In units; nothing without a sprite.</summary>
     internal Vector2 NativeSize => Shown?.Size ?? default;
 
     internal override bool TintsMesh => true;
 
-    internal override Snap Snap => mode == ImageMode.Sliced ? Snap.Corners : Snap.None;
+    internal override Snap Snap => mode == ImageMode.Sliced && Shape is null ? Snap.Corners : Snap.None;
 
     public void ToNativeSize()
     {
@@ -86,7 +96,8 @@ public class Image : Graphic
             if (keepAspect) box = Fitted(box, shown.Size, RectTransform.Pivot);
         }
         Vector2 topLeft = shown?.UvTopLeft ?? default, bottomRight = shown?.UvBottomRight ?? default;
-        if (mode == ImageMode.Sliced && shown is not null && shown.Border != default) Slice(mesh, box, shown);
+        if (Shape is not null) Shape.Build(mesh);
+        else if (mode == ImageMode.Sliced && shown is not null && shown.Border != default) Slice(mesh, box, shown);
         else if (mode == ImageMode.Filled && fillAmount < 1) BuildFilled(mesh, box, topLeft, bottomRight);
         else mesh.Box(box.X, box.Y, box.Right, box.Top, topLeft, bottomRight, uint.MaxValue);
     }

@@ -57,6 +57,9 @@ public sealed class Camera : Component
     /// <summary>Those switched on, in draw order.</summary>
     public static IReadOnlyList<Camera> All => InOrder;
 
+    /// <summary>The first one that is switched on and tagged "MainCamera".</summary>
+    public static Camera? Main => InOrder.Find(static x => x.GameObject.Tag == "MainCamera");
+
     internal static List<Camera> InOrder
     {
         get

@@ -40,6 +40,10 @@ public abstract class WorldRenderer : Drawable
     /// <summary>Any sprite to show on an effect, such as an item's picture.</summary>
     public Sprite? Icon { get => icon; set => Change(ref icon, value); }
 
+    /// <summary>Its share of a baked light map, or -1. Copies begin without one; flat pictures are drawn unlit either way.</summary>
+    public int LightmapIndex { get; set; } = -1;
+    public Vector4 LightmapScaleOffset { get; set; }
+
     internal override int OrderInWorld => order;
 
     internal override uint Tint => color.Packed;

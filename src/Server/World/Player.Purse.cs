@@ -140,7 +140,7 @@ public sealed partial class Player
     /// <summary>Experience counts within the level. At the last one it only adds up.</summary>
     void Learn(long exp)
     {
-        var level = Level;
+        var level = Level; // AWAITS(titles): the level stops at the limit of the present title
         for (exp += Exp; LevelRow.Find(level + 1) is { } next && exp >= next.need_exp; level++) exp -= next.need_exp;
         SetLevel(level, exp);
     }

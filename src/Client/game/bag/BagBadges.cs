@@ -1,2 +1,5 @@
-// AWAITS(bag): when it lights
-public sealed class RedDotBag : RedDotAuto { public override RedDotType Type => RedDotType.BAG; }
+public sealed class RedDotBag : RedDotAuto
+{
+    public override RedDotType Type => RedDotType.BAG;
+    public override bool IsLogicActive() => BagManager.Instance.Show_Reddot;
+}

@@ -25,9 +25,11 @@ public sealed class LoginManager : Singleton<LoginManager>
         (4, nameof(AdventureManager), x => AdventureManager.Instance.Initialize(x.adventure)),
         (6, nameof(UserEquipmentManager), x => UserEquipmentManager.Instance.Initialize(x.equip_result)),
         (7, nameof(UserChestManager), x => UserChestManager.Instance.Initialize(x.chest_info)),
+        (15, nameof(UserMailManager), _ => UserMailManager.Instance.Load()),
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
+        (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),
         (61, nameof(NotifyService), _ => ConnectPushes()),
         (63, nameof(SoundManager), _ => SoundManager.Instance.Init()), // now with the player's own settings
         (64, nameof(UserEnterSceneDataManager), _ => UserEnterSceneDataManager.Instance.Initialize()),

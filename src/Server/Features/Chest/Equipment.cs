@@ -137,7 +137,7 @@ static class Equipment
     /// <summary>Fills every slot, with pieces that together have the attack that "Bench balance" finds at this age.</summary>
     public static void Grow(Player player, Age age, ChestRow chest)
     {
-        var attack = age.Care * age.Along(150, 1200, 4050, 4650, 8000, 14000, 46000, 78000) / Rolls.Slots.Count;
+        var attack = age.Care * age.Along(150, 1200, 4050, 4650, 8000, 14000, 50000, 78000) / Rolls.Slots.Count;
         foreach (var slot in Rolls.Slots)
         {
             var piece = player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);
@@ -196,7 +196,7 @@ static class Equipment
                 Running.Now.Server.LogOnce($"Equipment of quality {piece.Quality} has no price.");
                 continue;
             }
-            coins += EquipmentSale.Coins(row.money, 0); // the title's bonus comes with the titles
+            coins += EquipmentSale.Coins(row.money, 0); // AWAITS(titles): their bonus
             exp += row.exp;
         }
         player.Did(Deed.SellPiece, pieces.Count);

@@ -1,0 +1,67 @@
+using System.Linq;
+using Corvel;
+using Engine;
+using ServerCommon;
+using Xunit;
+
+namespace Play.Tests;
+
+public sealed class RankCells
+{
+    sealed record Ranked(int Rank) : IRankUser
+    {
+        public string GetUid() => $"{Rank}";
+        public int GetRank() => Rank;
+        public int GetLevel() => 30;
+        public string GetName() => $"Hero {Rank}";
+        public string GetRankInfo() => "12-4";
+        public bool IsArena() => false;
+        public AvatarResManager GetAvatarResManager() => new(this, AvatarType.IDLE);
+        public string GetProgressIcon() => "";
+        public string GetEquipAvatarPath(EquipType equip_type) => User.Instance.GetEquipAvatarPath(equip_type);
+        public GameProperty GetWingsType() => GameProperty.NONE;
+        public int GetFashionAttireId() => 0;
+    }
+
+    static T Show<T>() where T : UITemplate
+    {
+        var cell = (T)CommonAssetLoaderManager.Instance.LoadUI(typeof(T))!;
+        cell.Transform.SetParent(Game.Layer(LayerType.SCENE));
+        cell.Transform.ResetLocal();
+        cell.GameObject.Active = true;
+        return cell;
+    }
+
+    [Fact]
+    public void A_row_shows_a_medal_or_a_number_and_tells_the_own_one_apart()
+    {
+        using var game = new Game().Enter();
+        var row = Show<CommonRankUITpl>();
+        var own = User.Instance.Uid;
+        (string Uid, int Rank, bool Apart, string Seen)[] cases =
+        [
+            (own, 2, true, "Image_bg_self image_rank Image_rank_2"), (own, 4, false, "Image_bg_other Panel_num_rank 4"),
+            ("7", 0, true, "Image_bg_other Panel_num_rank none yet"), ("7", 1, true, "Image_bg_other image_rank Image_rank_1"),
+        ];
+        foreach (var (uid, rank, apart, seen) in cases)
+        {
+            row.UpdateView(uid, rank, 3, apart);
+            game.Screen.Step();
+            Assert.Equal(seen, string.Join(' ', game.Screen.Drawn.Where(x => x.Transform.IsBelow(row.Transform)).Select(x => x.Get<Label>()?.Text ?? x.Name)));
+        }
+    }
+
+    [Fact]
+    public void A_podium_dresses_the_first_three_and_hides_empty_steps()
+    {
+        using var game = new Game().Enter();
+        var podium = Show<CommonTopThreeUITpl>();
+        foreach (var (listed, standing) in new[] { (5, 3), (2, 2), (0, 0), (3, 3) })
+        {
+            podium.UpdateView(Enumerable.Range(1, listed).Select(x => new Ranked(x)));
+            game.Screen.Step();
+            Assert.Equal(standing, game.Screen.Drawn.Count(x => x.Transform.IsBelow(podium.Transform) && x.Get<Figure>() is not null));
+        }
+        Assert.Equal("Hero 3", Game.TextOf(podium.c_rank_user_3, "Text_name"));
+    }
+}
