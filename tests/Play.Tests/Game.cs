@@ -105,6 +105,19 @@ sealed class Game : IDisposable
         Screen.Step();
     }
 
+    /// <summary>Looks at each opening of a function that is being announced, until its icon has landed.</summary>
+    public void Celebrate()
+    {
+        while (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() == true)
+        {
+            Screen.Run(1.6f);
+            TapDark();
+            Screen.Run(0.5f);
+            Until(() => !FuncUnlockManager.Instance.ShowEndAnim);
+            Screen.Run(1);
+        }
+    }
+
     public T WaitFor<T>(float limit = 30) where T : UITemplate
     {
         Until(() => UITemplate.Standing<T>()?.IsShow() == true, limit, typeof(T).Name);

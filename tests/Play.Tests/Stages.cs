@@ -16,9 +16,7 @@ public sealed class Stages : Adventuring
         Assert.Equal(("Opens at level 2.", false), (Game.Toast, Scene.IsShowPage(FunctionType.ADVENTURE)));
         Gifts.Send($"{(int)ThingType.EXP}#0#20");
         Game.WaitFor<CommonFunctionOpenUIDialog>();
-        Rest(2);
-        Game.TapDark();
-        Game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.ADVENTURE));
+        Game.Celebrate();
 
         var stage = OpenStage();
         Assert.Equal(("Stage 1-1", "Grumpot", true), (Game.TextOf(stage, "text_adventure_title"), Game.TextOf(stage, "foe_name"), IsOn(stage, "weaker")));
