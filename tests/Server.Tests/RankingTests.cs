@@ -93,8 +93,8 @@ public class RankingTests
                 Race.Of(x).Set(x, 10);
             });
         Assert.NotNull(await me.Act(x => Ranking.Claim(x, RACE)));
-        town.Clock.Advance(-28 * DAY);
-        for (var week = 0; week < 4; week++, town.Clock.Advance(7 * DAY)) await me.Act(x => Race.Of(x).Set(x, 99));
+        town.Clock.Set(-28 * DAY);
+        for (var week = 0; week < 4; week++, town.Clock.Set(7 * DAY)) await me.Act(x => Race.Of(x).Set(x, 99));
         Assert.Equal((28, null), await me.Act(x => (x.State<Race.Paid>().Days.Count, Ranking.Held(x, RACE))));
     }
 }
