@@ -87,7 +87,6 @@ static class Characters
             ],
         };
         // features that are still to come: their managers need a beginning
-        reply.adventure = new() { msg_adventure = new(), msg_afk_reward = new() };
         reply.farm_base_info = new() { farm_level = 1 };
         reply.msg_social = new();
     }
