@@ -120,7 +120,7 @@ public sealed class FightScreens
         Assert.Equal((false, null), (Is_Highlighted, Replay.Screen.GameObject.GetBelow<SkillNameEffect>()));
     }
 
-    [Fact(Skip = "AWAITS(adventure): passed stages")]
+    [Fact]
     public void Double_speed_names_its_stage_and_is_remembered_once_that_is_passed()
     {
         using var folder = new TempFolder();

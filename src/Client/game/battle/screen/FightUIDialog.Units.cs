@@ -61,8 +61,13 @@ public sealed partial class FightUIDialog
         if (FightManager.FindUnit(unit_id) is not { } unit) return;
         var numbers = DamageNumberManager.Instance;
         var place = WorldPointToAnchoredPosition(unit.GetPosition(numbers.GetBindPointType(type)));
+        numbers.PopNumber(type, c_panel_field.Transform, true, number, number == 0 ? place : FreePlace(place)); // words stand aside by their layouts
+    }
+
+    Vector2 FreePlace(Vector2 place)
+    {
         _numbers_below = _last_number == (Clock.Frame, place) ? _numbers_below + 1 : 0;
         _last_number = (Clock.Frame, place);
-        numbers.PopNumber(type, c_panel_field.Transform, true, number, place + _number_step * _numbers_below);
+        return place + _number_step * _numbers_below;
     }
 }
