@@ -117,7 +117,7 @@ static class HeroPage
         }
     }
 
-    static void Open(IPlatform platform)
+    internal static void Open(IPlatform platform)
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(platform);

@@ -24,7 +24,7 @@ static class Sheets
     public static IEnumerable<Sheet> All(string assets) =>
     [
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
-        Stages(), ChapterPrizes(), Monsters(), MainTasks(), .. Titles.Sheets(), .. Gems(),
+        Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks(), .. Titles.Sheets(), .. Gems(),
     ];
 
     static Sheet UserLevels()
@@ -131,7 +131,7 @@ static class Sheets
         for (var n = 1; n <= Chapters * StagesInChapter; n++)
         {
             var (chapter, place) = Place(n);
-            sheet.Add(Id(n), chapter, n < Chapters * StagesInChapter ? Id(n + 1) : 0, (int)Foe.At(place), StagePrize(n), $"{chapter}-{place}");
+            sheet.Add(Id(n), chapter, Id(Math.Min(n + 1, Chapters * StagesInChapter)), Foe.At(chapter, place).Avatar, StagePrize(n), $"{chapter}-{place}");
         }
         return sheet;
     }
@@ -151,7 +151,18 @@ static class Sheets
     static Sheet Monsters()
     {
         var sheet = new Sheet("server/stage_monster", "adventure_id,hp,attack,defense,speed,crit,dodge,double_hit,hit_back,stun,stomp");
-        for (var n = 1; n <= Chapters * StagesInChapter; n++) sheet.Add([Id(n), .. Foe.Attributes(n, Place(n).Place).Cast<object>()]);
+        for (var n = 1; n <= Chapters * StagesInChapter; n++)
+        {
+            var (chapter, place) = Place(n);
+            sheet.Add([Id(n), .. Foe.At(chapter, place).Attributes(n, place).Cast<object>()]);
+        }
+        return sheet;
+    }
+
+    static Sheet MonsterLooks()
+    {
+        var sheet = new Sheet("cfg_adventure_monster", "monster_id,monster_avatar");
+        foreach (var foe in Foe.All) sheet.Add(foe.Avatar, foe.Avatar);
         return sheet;
     }
 

@@ -29,9 +29,15 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 {
     /// <summary>
     /// People leave this game open all day. Frames a second beside the window that has the focus, the same where the processor
-    /// has to draw, and out of sight.
+    /// has to draw, and wakes a second out of sight.
     /// </summary>
-    const int BesideRate = 30, SoftwareRate = 10, HiddenRate = 5;
+    const int BesideRate = 30, SoftwareRate = 10, HiddenRate = 2;
+
+    /// <summary>Out of sight only one frame of so many is put together, so that the list of what changed stays short.</summary>
+    const int HiddenDraws = 100;
+
+    /// <summary>Seconds. What takes longer is a stall, which the game does not make up for.</summary>
+    const float LongestStep = 0.1f;
 
     readonly SdlWindow window;
     readonly GlRenderer renderer;
@@ -94,9 +100,10 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         while (!window.CloseAsked && goOn?.Invoke() != false)
         {
             var now = SDL_GetTicksNS();
-            var seconds = Math.Min((now - last) / 1e9f, window.Hidden ? 1.5f / HiddenRate : 0.1f);
+            var seconds = (now - last) / 1e9f;
             last = now;
-            App.Step(seconds);
+            if (window.Hidden) CatchUp(Math.Min(seconds, 2f / HiddenRate));
+            else App.Step(Math.Min(seconds, LongestStep));
             Pace(now);
         }
     }
@@ -113,6 +120,13 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             File.WriteAllBytes(file, png.ToArray());
         }
         return true;
+    }
+
+    /// <summary>Waking costs more than a frame: out of sight it wakes seldom, and makes several.</summary>
+    static void CatchUp(float seconds)
+    {
+        var steps = Math.Max(1, (int)MathF.Round(seconds / LongestStep));
+        for (var i = 0; i < steps; i++) App.Step(seconds / steps, draws: Clock.Frame % HiddenDraws == 0);
     }
 
     /// <summary>Sleeps until the next frame is due. Where the picture was swapped in step with the display, that did it already.</summary>

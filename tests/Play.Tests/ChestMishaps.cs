@@ -196,6 +196,8 @@ public sealed class ChestMishaps : IDisposable
             Pieces.ConfirmSellEquipment();
             return Game.Dialogs.GetPopCount() == 0;
         });
+        _game.Screen.Run(1);
+        _game.Celebrate();
         Tap(Page, "Button_level");
         var chest = _game.WaitFor<ChestInfoUIDialog>();
         Tap(chest, "Button_ad");

@@ -73,21 +73,11 @@ public sealed class ChestScenes : IDisposable
 
     Equipment Open()
     {
-        Celebrate();
+        _game.Celebrate();
         Tap(Page, "Button_chest");
         _game.Until(() => IsDeciding, what: "The dialog");
         _game.Screen.Run(0.4f);
         return Pieces.GetNowDefaultCandidateEquipment()!;
-    }
-
-    /// <summary>At level 3 a function opens.</summary>
-    void Celebrate()
-    {
-        if (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() != true) return;
-        _game.Screen.Run(1.6f);
-        _game.TapDark();
-        _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
-        _game.Screen.Run(1);
     }
 
     void Wear()

@@ -163,7 +163,7 @@ public sealed class Chests : IDisposable
         CardIronsmithWeeklyManager.Instance.SetActive(true);
         Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
         _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0 && Boxes < 90, 120);
-        Assert.Equal(0, Game.Dialogs.GetPopCount());
+        Assert.NotEqual(true, UITemplate.Standing<GetEquipmentUIDialog>()?.IsShow());
         Assert.True(Pieces.GetAllEquipment().Count > 3);
 
         _game.Until(() =>

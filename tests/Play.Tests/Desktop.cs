@@ -70,6 +70,7 @@ public sealed class Desktop : IDisposable
 
         (PointerShape, bool) Seen()
         {
+            _game.WaitForAnswers();
             _game.Screen.Run(0.3f);
             return (window.Pointer, window.Picture!.Items.Any(x => x.Effect == DrawEffect.Bright));
         }

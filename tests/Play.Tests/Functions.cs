@@ -67,6 +67,10 @@ public sealed class Functions : IDisposable
         }
         Scene.GameObject.Active = true;
         var dialog = _game.WaitFor<CommonFunctionOpenUIDialog>();
+        Assert.Equal("Adventure", Game.TextOf(dialog, "txt_funcname")); // since level 2: they come in their order
+        Settle();
+        _game.TapDark();
+        _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.ADVENTURE) && dialog.IsShow());
         Assert.Equal("Auto-open", Game.TextOf(dialog, "txt_funcname"));
         Assert.Null(Game.Layer(LayerType.EFFECT).GameObject.GetBelow<FightPowerUITpl>());
         Assert.False(FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));

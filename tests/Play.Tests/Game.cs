@@ -67,10 +67,12 @@ sealed class Game : IDisposable
     }
 
     /// <summary>From the first picture to the main scene.</summary>
-    public Game Enter()
+    /// <param name="greeted">A full basket may open its dialog, as it does for every grown player.</param>
+    public Game Enter(bool greeted = false)
     {
         GameRunner.Begin();
         WaitFor<MainUIScene>();
+        AdventureManager.Instance.Is_Auto_Showed |= !greeted;
         Screen.Run(0.1f); // the pulls of the main scene set out
         WaitForAnswers();
         return this;
@@ -101,6 +103,19 @@ sealed class Game : IDisposable
         Screen.Step();
         Screen.Release();
         Screen.Step();
+    }
+
+    /// <summary>Looks at each opening of a function that is being announced, until its icon has landed.</summary>
+    public void Celebrate()
+    {
+        while (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() == true)
+        {
+            Screen.Run(1.6f);
+            TapDark();
+            Screen.Run(0.5f);
+            Until(() => !FuncUnlockManager.Instance.ShowEndAnim);
+            Screen.Run(1);
+        }
     }
 
     public T WaitFor<T>(float limit = 30) where T : UITemplate

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Reflection;
 using Corvel;
 using Engine;
 using Xunit;
@@ -22,6 +23,7 @@ public sealed class Surroundings : IDisposable
         Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
         AutoPopUpManager.Instance.CheckPopNode();
         Assert.Equal(1, Game.Dialogs.GetPopCount());
+        Assert.Equal([typeof(CustomGiftNode), typeof(AFKRewardNode), typeof(FuncUnlockNode), typeof(StartGuideNode), typeof(FiveStarNode)], Asked());
 
         GuideManager.Instance.IsGuiding = true;
         Close("CommonItemGetWayUIDialog");
@@ -34,6 +36,13 @@ public sealed class Surroundings : IDisposable
         Assert.IsType<FuncUnlockNode>(AutoPopUpManager.Instance.GetTop());
         Close("CustomGiftUIDialog");
         Assert.True(AutoPopUpManager.Instance.Empty());
+
+        // from the one that waits to the last
+        static IEnumerable<Type> Asked()
+        {
+            var next = typeof(PopupBase).GetField("next", BindingFlags.Instance | BindingFlags.NonPublic)!;
+            for (var node = AutoPopUpManager.Instance.GetTop(); node is not null; node = (PopupBase?)next.GetValue(node)) yield return node.GetType();
+        }
     }
 
     [Fact]

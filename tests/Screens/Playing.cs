@@ -25,6 +25,7 @@ sealed class Playing(Sitting game, Album album)
         texts                    what can be read on the screen
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
         give THINGS              type#id#count|...
+        fight NAME               plays a sample report; a wrong name lists them
         sleep SECONDS            the wall clock alone
         player NAME              another player on the same server takes the screen; the one at the start is "first"
         expect TEXT              a logged line that holds this is no failure
@@ -76,6 +77,7 @@ sealed class Playing(Sitting game, Album album)
             case "film": Film(words); break;
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
+            case "fight": SampleFights.Show(words[1]); break;
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "player": game.Seat(words[1]); break;

@@ -55,18 +55,20 @@ public class KeepingTests
     }
 
     [Fact]
-    public async Task A_damaged_file_is_put_aside()
+    public async Task Without_a_copy_a_damaged_file_is_put_aside_and_the_player_is_told()
     {
         await using var town = await Town.Open();
         town.Expect("The player state is damaged");
         await town.Enter();
         await town.Server.DisposeAsync();
         var file = Path.Combine(town.Folder, "server.db");
+        Directory.Delete(Path.Combine(town.Folder, "copies"), recursive: true);
         await File.WriteAllTextAsync(file, new string('x', 5000), TestContext.Current.CancellationToken);
         await town.Start();
         Assert.True((await town.Enter()).Hero.new_create_user);
         Assert.Equal("xxx", File.ReadAllText(Directory.GetFiles(town.Folder, "server.db.damaged-20260504-110000").Single())[..3]);
         Assert.Single(town.Log, x => x.Contains("damaged"));
+        Assert.Equal(["SAVE_LOST server.db.damaged-20260504-110000"], town.Told);
     }
 
     [Theory]

@@ -68,7 +68,7 @@ public class PeriodTests
         var ended = new List<int>();
         foreach (var (later, used) in new[] { (0, 1), (12 * HOUR, 2), (HOUR, 1), (-2 * DAY, 2), (2 * DAY, 3), (40 * DAY, 1) })
         {
-            town.Clock.Advance(later);
+            town.Clock.Set(later);
             Assert.Equal(used, await me.Act(x => ++x.State<Tries>(Period.Today, old => ended.Add(old.Used)).Used));
             await me.Act(x => x.Did(Deed.Wish));
         }

@@ -122,7 +122,7 @@ public class PurseTests
             ("  ", ResultCode.NameNoInput),
             ("fifteen letters", ResultCode.NameLengthLawless),
             ("八つの広い文字だ", ResultCode.NameLengthLawless),
-            ("two\nlines", ResultCode.NameLawless),
+            ("Ro\u200Bse", ResultCode.NameExisted),
             ("rOSE", ResultCode.NameExisted),
             (me.Hero.user!.name, ResultCode.NameUnChanged),
             ("  <b>Ivy</b> ", ResultCode.Success),

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using ProtobufLibrary;
 using Xunit;
 
 namespace Server.Tests;
@@ -20,7 +21,11 @@ public class RankingTests
         public static Ranking Of(Player player) => Ranking.Of(player, RACE, Period.Week);
 
         [AtDayEnd(RACE)]
-        static void Pay(Place place, Period day) => place.Player.State<Paid>().Days.Add($"{day.First_Day - place.Ranking.Season.First_Day + 1}:{place.Rank}");
+        static void Pay(Place place, Period day)
+        {
+            place.Player.State<Paid>().Days.Add($"{day.First_Day - place.Ranking.Season.First_Day + 1}:{place.Rank}");
+            Mail.Send(place.Player, "MAIL_RECEIVE", "MAIL_RECEIVE", [place.Rank], "1#2#5");
+        }
 
         [AtSeasonEnd(RACE)]
         static void Hold(Place place) => place.Ranking.Hold(place.Player);
@@ -69,6 +74,7 @@ public class RankingTests
         }
 
         Assert.Equal(["1:1", "2:1", "3:2", "4:2", "5:2", "6:2", "7:2"], await me.Act(x => x.State<Race.Paid>().Days));
+        Assert.Equal(7, (await me.Ask<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_LOAD)).mail_list.Count(x => x.title == "#MAIL_RECEIVE"));
         Assert.Equal([20, 10, 5], await me.Act(x => Ranking.Held(x, RACE)!.Ranking.Top(9).ConvertAll(y => y.Score)));
         Assert.Equal((2, null), (await me.Act(x => Ranking.Claim(x, RACE)?.Rank), await me.Act(x => Ranking.Claim(x, RACE)?.Rank)));
         Assert.Single(await me.Act(x => Ranking.Of(x, RACE, Period.Week.Previous).Top(9)));
@@ -87,8 +93,8 @@ public class RankingTests
                 Race.Of(x).Set(x, 10);
             });
         Assert.NotNull(await me.Act(x => Ranking.Claim(x, RACE)));
-        town.Clock.Advance(-28 * DAY);
-        for (var week = 0; week < 4; week++, town.Clock.Advance(7 * DAY)) await me.Act(x => Race.Of(x).Set(x, 99));
+        town.Clock.Set(-28 * DAY);
+        for (var week = 0; week < 4; week++, town.Clock.Set(7 * DAY)) await me.Act(x => Race.Of(x).Set(x, 99));
         Assert.Equal((28, null), await me.Act(x => (x.State<Race.Paid>().Days.Count, Ranking.Held(x, RACE))));
     }
 }

@@ -22,6 +22,8 @@ sealed class Town : IAsyncDisposable
     public ManualTime Clock { get; } =
         new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero), TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null)) { TurnsStopwatch = true };
     public ConcurrentQueue<string> Log { get; } = [];
+    /// <summary>What the player was told in his window: key and first value.</summary>
+    public ConcurrentQueue<string> Told { get; } = [];
     public LocalServer Server { get; private set; } = null!;
 
     /// <param name="grown">Days for which everybody who enters has played already.</param>
@@ -36,10 +38,12 @@ sealed class Town : IAsyncDisposable
     public string Lose { get; set; } = "";
 
     public async Task Start() => Server = await LocalServer.Start(
-        new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Features = [typeof(Town).Assembly], Answering = Answer });
+        new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Tell = Hear, Features = [typeof(Town).Assembly], Answering = Answer });
 
     /// <summary>Logged lines that hold one of these do not fail the test.</summary>
     public void Expect(params string[] parts) => _complaints.Expect(parts);
+
+    void Hear(PlayerNotice notice) => Told.Enqueue($"{notice.Key} {notice.Values.ElementAtOrDefault(1)}".Trim());
 
     void Complain(string line)
     {

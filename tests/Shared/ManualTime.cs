@@ -11,19 +11,22 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
     readonly Lock _door = new();
     readonly List<Timer> _timers = [];
     DateTimeOffset _now = start?.ToUniversalTime() ?? new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+    TimeSpan _wrong_by;
 
     /// <summary>The clock that measures spans of time goes with this one too: silent connections run out.</summary>
     public bool TurnsStopwatch { get; init; }
 
-    public override TimeZoneInfo LocalTimeZone { get; } = zone ?? TimeZoneInfo.Utc;
+    public TimeZoneInfo Zone { get; set; } = zone ?? TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override long TimestampFrequency => TurnsStopwatch ? TimeSpan.TicksPerSecond : base.TimestampFrequency;
 
-    public override long GetTimestamp() => TurnsStopwatch ? GetUtcNow().Ticks : base.GetTimestamp();
+    public override long GetTimestamp() => TurnsStopwatch ? _now.Ticks : base.GetTimestamp();
 
     public override DateTimeOffset GetUtcNow()
     {
-        lock (_door) return _now;
+        lock (_door) return _now + _wrong_by;
     }
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
@@ -31,6 +34,20 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
         var timer = new Timer(this, () => callback(state));
         timer.Change(dueTime, period);
         return timer;
+    }
+
+    /// <summary>Somebody moves the hands: no time passes.</summary>
+    public void Set(double seconds)
+    {
+        lock (_door) _wrong_by += TimeSpan.FromSeconds(seconds);
+    }
+
+    /// <summary>Rings every timer that repeats, without time passing.</summary>
+    public void Tick()
+    {
+        List<Timer> repeating;
+        lock (_door) repeating = _timers.FindAll(x => x.Repeats);
+        foreach (var timer in repeating) timer.Ring();
     }
 
     public void Advance(double seconds)
@@ -51,10 +68,12 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
 
         TimeSpan _period;
 
+        internal bool Repeats => _period > TimeSpan.Zero;
+
         /// <summary>Once, however many periods have passed.</summary>
         internal void Ring()
         {
-            if (_period > TimeSpan.Zero) Change(_period, _period);
+            if (Repeats) Change(_period, _period);
             ring();
         }
 

@@ -51,7 +51,8 @@ public static class App
     });
 
     /// <summary>Runs one frame.</summary>
-    public static void Step(float seconds)
+    /// <param name="draws">False leaves what changed in the picture to a later frame.</param>
+    public static void Step(float seconds, bool draws = true)
     {
         Clock.Advance(seconds);
         Device.Measure();
@@ -70,7 +71,7 @@ public static class App
         TextEngine.FollowScale();
         LayoutQueue.Settle();
         PicturesAhead.Step();
-        Drawing.Frame();
+        if (draws) Drawing.Frame();
         Sounds.Step();
         Routines.FrameEnd();
         Life.FinishDestruction();

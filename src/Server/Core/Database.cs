@@ -1,7 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
-using System.IO;
 using Microsoft.Data.Sqlite;
 using ServerCommon;
 using SQLitePCL;
@@ -11,7 +9,7 @@ namespace Server;
 /// <summary>All that the server keeps, in one file. Used by one request at a time.</summary>
 sealed class Database : IDisposable
 {
-    const string FILE = "server.db";
+    const string CHECK = "PRAGMA integrity_check(1)";
     const int READ_ONLY = 8, CORRUPT = 11, FULL = 13, NOT_A_DATABASE = 26;
 
     /// <summary>Of the file itself: 1 has the first tables, 2 a list of the steps that are done. All else is such a step.</summary>
@@ -47,14 +45,14 @@ sealed class Database : IDisposable
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _commands = new(StringComparer.Ordinal);
 
-    Database(string file, OrderedDictionary<string, string> steps)
+    public Database(string file, OrderedDictionary<string, string> steps)
     {
-        _connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        _connection = Connection(file);
         try
         {
             _connection.Open();
             Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
-            if (First("PRAGMA quick_check(1)", x => x.GetString(0)) is var state and not "ok") throw new SqliteException(state, CORRUPT);
+            if (First(CHECK, x => x.GetString(0)) is var state and not "ok") throw Damage(state!);
             Transact(() => Grow(file, steps));
         }
         catch
@@ -64,18 +62,50 @@ sealed class Database : IDisposable
         }
     }
 
-    public static Database Open(string folder, OrderedDictionary<string, string> steps, TimeProvider clock, Action<string> log)
+    /// <summary>Grows with every row that is written.</summary>
+    public long Changes => raw.sqlite3_total_changes(_connection.Handle);
+
+    public static SqliteException Damage(string what) => new(what, CORRUPT);
+
+    public static bool IsDamage(Exception fault) => fault is SqliteException { SqliteErrorCode: CORRUPT or NOT_A_DATABASE };
+
+    /// <summary>Of a file that no server has open.</summary>
+    public static bool IsSound(string file) => TextIn(file, CHECK) == "ok" && TextIn(file, "SELECT 'ok' FROM sqlite_schema WHERE name = 'characters'") == "ok";
+
+    /// <summary>Looks into another file, such as a copy. Null when it holds no answer or can't be read.</summary>
+    public static string? TextIn(string file, string sql, params object[] values)
     {
-        var file = Path.Combine(folder, FILE);
         try
         {
-            return new(file, steps);
+            using var other = Connection(file, SqliteOpenMode.ReadOnly);
+            other.Open();
+            using var command = new SqliteCommand(sql, other);
+            for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i]);
+            return command.ExecuteScalar() as string;
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
+        catch (SqliteException)
         {
-            log($"The player state is damaged ({e.Message}) and was put aside as \"{PutAside(file, clock)}\".");
-            return new(file, steps);
+            return null;
         }
+    }
+
+    /// <summary>
+    /// Brings all that is stored to the disk, and empties the write-ahead log: damage there silently drops whatever follows it.
+    /// While somebody else reads the file, the log itself is flushed.
+    /// </summary>
+    public void Sync()
+    {
+        if (Number("PRAGMA wal_checkpoint(TRUNCATE)") != 0) Disk.Flush(_connection.DataSource + "-wal");
+    }
+
+    /// <summary>The copy is one file, and not yet on the disk.</summary>
+    public void CopyTo(string file)
+    {
+        using var copy = Connection(file);
+        copy.Open();
+        Execute(copy, "PRAGMA synchronous = OFF");
+        _connection.BackupDatabase(copy);
+        Execute(copy, "PRAGMA journal_mode = DELETE");
     }
 
     /// <summary>What the player is told when the fault says that nothing can be stored any more.</summary>
@@ -148,18 +178,14 @@ sealed class Database : IDisposable
         return command;
     }
 
-    void Execute(string sql)
+    void Execute(string sql) => Execute(_connection, sql);
+
+    static void Execute(SqliteConnection connection, string sql)
     {
-        using var command = _connection.CreateCommand();
-        command.CommandText = sql;
+        using var command = new SqliteCommand(sql, connection);
         command.ExecuteNonQuery();
     }
 
-    static string PutAside(string file, TimeProvider clock)
-    {
-        var aside = $"{file}.damaged-{clock.GetLocalNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
-        foreach (var companion in new[] { "", "-wal", "-shm" })
-            if (File.Exists(file + companion)) File.Move(file + companion, aside + companion, true);
-        return aside;
-    }
+    static SqliteConnection Connection(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = 5 }.ToString());
 }

@@ -43,8 +43,8 @@ static class Entrance
             entry_name = x.name,
             group_id = x.group,
             server_state = (int)x.state,
-            open_time = Clock.StartOf(first_day + x.opens),
-            show_time = Clock.StartOf(first_day + x.opens),
+            open_time = OpenTime(running, x.id, first_day + x.opens),
+            show_time = OpenTime(running, x.id, first_day + x.opens),
             show_new_time = Clock.StartOf(first_day + x.new_until),
         })];
     }
@@ -60,6 +60,10 @@ static class Entrance
         if (entry == null || entry.open_time > Clock.Now) throw new ResultCodeException(ResultCode.InvalidEntryId);
         return IsOpen(entry) ? entry : throw new ResultCodeException(ResultCode.ServerStop);
     }
+
+    /// <summary>A server on which somebody has played stays open, even if its day has moved: in another time zone it begins later.</summary>
+    static int OpenTime(Running running, int entry_id, int day) => Clock.StartOf(day) <= Clock.Now ? Clock.StartOf(day)
+        : (int)running.Data.Number("SELECT coalesce(min(created), ?2) FROM characters WHERE entry = ?1 AND folk = 0", entry_id, Clock.StartOf(day));
 
     static int FirstDay(Running running) => (int)running.Data.Number("SELECT value FROM settings WHERE name = 'first_day'");
 }

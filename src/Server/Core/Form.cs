@@ -24,7 +24,7 @@ public sealed class Form(IReadOnlyDictionary<string, string> fields)
             var form = await request.ReadFormAsync();
             return new(form.ToDictionary(x => x.Key, x => x.Value.FirstOrDefault() ?? "", StringComparer.Ordinal));
         }
-        catch (InvalidDataException)
+        catch (Exception e) when (e is InvalidDataException or IOException or NotSupportedException)
         {
             return null;
         }
@@ -32,6 +32,9 @@ public sealed class Form(IReadOnlyDictionary<string, string> fields)
 
     public string Text(string name, int longest = 1000) =>
         fields.TryGetValue(name, out var text) && text.Length <= longest ? text : throw Invalid();
+
+    /// <summary>What a player has written for others to read.</summary>
+    public string Foreign(string name, int longest = 1000) => ForeignText.Clean(Text(name, longest));
 
     public long Long(string name, long min = long.MinValue, long max = long.MaxValue) =>
         long.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && number >= min && number <= max

@@ -48,7 +48,9 @@ public sealed class LocalServer : IAsyncDisposable
         Handlers = new([typeof(LocalServer).Assembly, .. options.Features]);
         Directory.CreateDirectory(options.Folder);
         Settings = new(options.Folder, Server.Settings.Aged(options.Grown.Days), options.Log);
-        Data = Database.Open(options.Folder, Handlers.Steps, options.Clock, options.Log);
+        Keeper = new(options);
+        Data = Keeper.Open(Handlers.Steps);
+        Time = new(options.Clock, Data);
     }
 
     /// <summary>Where the requests go, without a slash at the end.</summary>
@@ -61,6 +63,8 @@ public sealed class LocalServer : IAsyncDisposable
     internal Random Random { get; }
     internal Handlers Handlers { get; }
     internal Database Data { get; }
+    internal Keeper Keeper { get; }
+    internal ForwardClock Time { get; }
     internal SettingsFile Settings { get; }
     internal PushNode Pushes => _pushes!;
 
@@ -108,6 +112,7 @@ public sealed class LocalServer : IAsyncDisposable
         }
         if (_pushes != null) await _pushes.DisposeAsync();
         await _gate.WaitAsync();
+        if (_timer != null) Keeper.Close(Data, Time); // only after a good start
         Data.Dispose();
     }
 
@@ -123,31 +128,55 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Requests run one after another, each whole or not at all. Pushes leave when all is stored.</summary>
     internal async Task<T> Run<T>(Func<Running, T> work, string host = "")
     {
+        T result = default!;
+        await Alone(() =>
+        {
+            using var running = new Running(this, host).Begin();
+            Transact(running, () => result = work(running));
+            if (running.Must_Sync) Keeper.Sync(Data);
+            running.Send();
+        });
+        return result;
+    }
+
+    Task Run(Action<Running> work) => Run(running =>
+    {
+        work(running);
+        return true;
+    });
+
+    void Transact(Running running, Action work)
+    {
+        var changes = Data.Changes;
+        try
+        {
+            Data.Transact(() =>
+            {
+                work();
+                running.Store();
+                if (Data.Changes != changes) Time.Store(Data);
+            });
+        }
+        catch (ResultCodeException e)
+        {
+            running.SendRefused(e.code);
+            throw;
+        }
+    }
+
+    /// <summary>Nobody else uses the database meanwhile.</summary>
+    async Task Alone(Action work)
+    {
         await _gate.WaitAsync(_closing.Token);
         try
         {
-            using var running = new Running(this, host).Begin();
-            T result = default!;
-            try
-            {
-                Data.Transact(() =>
-                {
-                    result = work(running);
-                    running.Store();
-                });
-            }
-            catch (ResultCodeException e)
-            {
-                running.SendRefused(e.code);
-                throw;
-            }
-            catch (SqliteException e) when (Database.CannotKeep(e, _options.Folder) is { } notice)
-            {
-                _options.Tell(notice);
-                throw;
-            }
-            running.Send();
-            return result;
+            work();
+        }
+        catch (SqliteException e)
+        {
+            if (Database.CannotKeep(e, _options.Folder) is { } notice) _options.Tell(notice);
+            else if (Database.IsDamage(e)) Keeper.TellOfDamage();
+            throw;
         }
         finally
         {
@@ -157,12 +186,14 @@ public sealed class LocalServer : IAsyncDisposable
 
     async Task Open()
     {
+        await Run(_ => OwnAccount.Check(this));
         var (port, push_port, today) = await Run(x => (Remembered("port"), Remembered("push_port"), Server.Clock.Today));
         var listener = Listen(_options.PushPort != 0 ? _options.PushPort : push_port);
         _pushes = new(this, listener);
         _http = await Serve(_options.Port != 0 ? _options.Port : port);
         Address = _http.Features.Get<IServerAddressesFeature>()!.Addresses.First();
         await Run(_ => Remember("port", new Uri(Address).Port) + Remember("push_port", PushPort) + Remember("first_day", today));
+        await Alone(() => Keeper.Begin(Data, Time.Read()));
         _timer = Clock.CreateTimer(_ => Task.Run(Tick), null, _tick, _tick);
     }
 
@@ -221,7 +252,8 @@ public sealed class LocalServer : IAsyncDisposable
     async Task Answer(HttpContext context)
     {
         var path = context.Request.Path.Value ?? "";
-        if (PatchFiles.Knows(path)) await PatchFiles.Serve(this, context);
+        if (IsFromWebPage(context.Request)) context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (PatchFiles.Knows(path)) await PatchFiles.Serve(this, context);
         else if (!Versions.Knows(path) && !Handlers.Serves(path)) Refuse(context, path);
         else if (!HttpMethods.IsPost(context.Request.Method)) context.Response.StatusCode = StatusCodes.Status405MethodNotAllowed;
         else if (Versions.Knows(path))
@@ -237,6 +269,10 @@ public sealed class LocalServer : IAsyncDisposable
             else await context.Response.Body.WriteAsync(reply);
         }
     }
+
+    /// <summary>Browsers name the page that posts; the game never does. A foreign host is a page whose name was bent to this machine.</summary>
+    static bool IsFromWebPage(HttpRequest request) => request.Headers.ContainsKey("Origin")
+        || !(request.Host.Host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host));
 
     void Refuse(HttpContext context, string path)
     {
@@ -276,6 +312,7 @@ public sealed class LocalServer : IAsyncDisposable
         try
         {
             Pushes.Tick();
+            await Alone(() => Keeper.Tick(Data, Time.Read()));
             foreach (var (uid, name) in await Run(Due)) await Wake(uid, name);
         }
         catch (OperationCanceledException)
@@ -284,7 +321,7 @@ public sealed class LocalServer : IAsyncDisposable
         }
         catch (Exception e)
         {
-            Log($"What was due could not be read: {e}");
+            Log($"What was due could not be done: {e}");
         }
         finally
         {
@@ -303,7 +340,6 @@ public sealed class LocalServer : IAsyncDisposable
             {
                 running.Find(uid)!.WakeAt(name, 0);
                 Hooks.Find<WakesAttribute>(name)!.Call(running.Find(uid)!);
-                return true;
             });
         }
         catch (Exception e) when (e is not OperationCanceledException)

@@ -17,6 +17,7 @@ sealed class PushNode : IAsyncDisposable
     /// <summary>So many pushes wait for a player; then the oldest ones are lost.</summary>
     const int LONGEST_QUEUE = 500;
     static readonly TimeSpan _login_limit = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan _accept_pause = TimeSpan.FromSeconds(0.1);
     static readonly TimeSpan _silence_limit = TimeSpan.FromSeconds(60);
 
     sealed class Line
@@ -31,16 +32,17 @@ sealed class PushNode : IAsyncDisposable
     readonly Dictionary<long, Line> _lines = [];
     readonly HashSet<PushConnection> _connections = [];
     readonly Task _accepting;
-    bool _closed;
+    volatile bool _closed;
 
     public PushNode(LocalServer server, TcpListener listener)
     {
         _server = server;
         _listener = listener;
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         _accepting = Accept();
     }
 
-    public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
+    public int Port { get; }
 
     public bool IsConnected(long uid)
     {
@@ -91,25 +93,33 @@ sealed class PushNode : IAsyncDisposable
         await _accepting;
     }
 
+    /// <summary>A failure passes: the process may be out of files for a while, or a client has left before it was greeted.</summary>
     async Task Accept()
     {
-        try
+        while (!_closed)
         {
-            while (true)
+            try
             {
-                var connection = new PushConnection(await _listener.AcceptSocketAsync(), _server.Clock);
-                lock (_lock)
-                {
-                    _connections.Add(connection);
-                    if (_closed) connection.Close();
-                }
-                _ = Serve(connection);
+                Admit(await _listener.AcceptSocketAsync());
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                if (_closed) return;
+                _server.LogOnce($"The push node could not accept a connection, and tries on: {e.Message}");
+                await Task.Delay(_accept_pause);
             }
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+    }
+
+    void Admit(Socket socket)
+    {
+        var connection = new PushConnection(socket, _server.Clock);
+        lock (_lock)
         {
-            if (!_closed && e is SocketException) _server.Log($"The push node accepts no more connections: {e.Message}");
+            _connections.Add(connection);
+            if (_closed) connection.Close();
         }
+        _ = Serve(connection);
     }
 
     async Task Serve(PushConnection connection)

@@ -21,7 +21,8 @@ sealed class Running(LocalServer server, string host) : IDisposable
 
     public LocalServer Server => server;
     public Database Data => server.Data;
-    public int Time { get; } = (int)server.Clock.GetUtcNow().ToUnixTimeSeconds();
+    public int Time { get; } = server.Time.Read();
+    public bool Must_Sync { get; set; }
 
     /// <summary>The address on which the request came in.</summary>
     public string Host => host;

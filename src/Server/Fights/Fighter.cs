@@ -1,4 +1,6 @@
+using System;
 using System.Collections.Generic;
+using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
 
@@ -17,4 +19,7 @@ public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<G
 }
 
 /// <summary>Up to three who stand on one side together, from the front to the back. The foremost takes the blows.</summary>
-public sealed record Team(string Name, params IReadOnlyList<Fighter> Fighters);
+public sealed record Team(string Name, params IReadOnlyList<Fighter> Fighters)
+{
+    public Team WithHero(Func<Fighter, Fighter> change) => this with { Fighters = [.. Fighters.Select(x => x.Kind == FightUnitType.HERO ? change(x) : x)] };
+}

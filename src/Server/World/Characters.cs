@@ -31,7 +31,7 @@ static class Characters
         if (is_new) uid = Create(running, account, entry);
         var player = running.Find(uid)!;
         player.Quietly(() => CatchUp(player, is_new ? running.Server.Grown : default));
-        if (Clock.DayOf(player.Last_Login) != Clock.Today) player.Login_Days++;
+        if (Clock.DayOf(player.Last_Login) < Clock.Today) player.Login_Days++;
         player.Last_Login = Clock.Now;
         running.Data.Run("UPDATE characters SET last_login = ?2, last_seen = ?2, login_days = ?3 WHERE uid = ?1", uid, Clock.Now, player.Login_Days);
         return (player, is_new);
@@ -87,7 +87,6 @@ static class Characters
             ],
         };
         // features that are still to come: their managers need a beginning
-        reply.adventure = new() { msg_adventure = new(), msg_afk_reward = new() };
         reply.farm_base_info = new() { farm_level = 1 };
         reply.msg_social = new();
     }
@@ -95,7 +94,7 @@ static class Characters
     [Answers(ServerApi.SERVER_API_USER_CHANGE_NAME)]
     static MsgUserReName Rename(Player player, Form form)
     {
-        var name = form.Text("name").Trim();
+        var name = form.Foreign("name");
         var error = Check(player, name);
         if (error == ResultCode.Success)
         {
@@ -119,7 +118,7 @@ static class Characters
     {
         if (name == "") return ResultCode.NameNoInput;
         if (TextWidth.Of(name) > GameConst.USER_NAME_MAX_CHAR_LENGTH) return ResultCode.NameLengthLawless;
-        if (name.Any(char.IsControl) || Words.AreDirty(name)) return ResultCode.NameLawless;
+        if (Words.AreDirty(name)) return ResultCode.NameLawless;
         if (name == player.Name) return ResultCode.NameUnChanged;
         if (Key(name) == Key(player.Name)) return ResultCode.Success;
         // townsfolk may not have moved in yet

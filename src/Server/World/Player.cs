@@ -74,8 +74,7 @@ public sealed partial class Player
         if (_states.TryGetValue(typeof(T), out var known)) return (T)known.State;
         if (_state_names.GetOrAdd(typeof(T).Name, typeof(T)) is var owner && owner != typeof(T))
             throw new InvalidOperationException($"{typeof(T)} and {owner} would be stored under the same name.");
-        var json = Data.First("SELECT json FROM states WHERE uid = ?1 AND feature = ?2", x => x.GetString(0), Id, typeof(T).Name) ?? "";
-        var state = json == "" ? new T() : JsonSerializer.Deserialize<T>(json)!;
+        var (state, json) = StoredStates.Read<T>(_running, Id);
         _states.Add(typeof(T), (state, json));
         return state;
     }

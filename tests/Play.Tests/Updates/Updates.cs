@@ -28,7 +28,7 @@ public sealed class Updates : IDisposable
         {
             var counted = new List<string>();
             ClientEventManager.Instance.Attach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, _ => counted.Add(LoadingDataManager.Instance.Progress_Data.progressStr));
-            Confirm(game, $"Version 9.1 is ready: {size:F2}M");
+            Confirm(game, $"Version 9.1 is ready:\n{size:F2}M");
             game.WaitFor<MainUIScene>();
             Assert.Contains(counted, x => x.Split('/') is [var done, var all] && done == all && all != "0.0M");
             AssertWhole("9.1");

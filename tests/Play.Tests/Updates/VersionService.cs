@@ -81,7 +81,7 @@ public sealed class VersionService : IDisposable, IHotfixAdaptor
     {
         OfferPatch(length);
         Begin(_game);
-        if (prompts) Confirm(_game, "Version 9 is ready: 5.00M");
+        if (prompts) Confirm(_game, "Version 9 is ready:\n5.00M");
         _game.Until(() => PlatformHelper.Leaving == Leave.ToStartAgain);
         _game.Screen.Run(2);
         Assert.Equal([$"9 {length}"], _patched);

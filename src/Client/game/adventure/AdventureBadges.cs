@@ -1,3 +1,16 @@
-// AWAITS(adventure): when these light
-public sealed class RedDotAdventure : RedDotAuto { public override RedDotType Type => RedDotType.ADVENTURE; }
+public sealed class RedDotAdventure : RedDotAuto
+{
+    public override RedDotType Type => RedDotType.ADVENTURE;
+
+    // AWAITS(challenges): also lit by the world trip, the sky tower, the star rift and the treasure hunt
+    public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward();
+}
+
+public sealed class RedDotProvingGround : RedDotAuto
+{
+    public override RedDotType Type => RedDotType.PROVING_GROUND;
+
+    public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward();
+}
+
 public sealed class RedDotAdventureReward : RedDot { public override RedDotType Type => RedDotType.ADVENTURE_REWARD; }

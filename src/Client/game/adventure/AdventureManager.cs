@@ -1,21 +1,110 @@
-// AWAITS(adventure): answers constants
-/// <summary>The player's way through the stages, and what the hero gathers meanwhile.</summary>
-public sealed class AdventureManager : Vantrel.GameSingleton<AdventureManager>, Vantrel.IGameSingleton
+using System;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>The player's way through the stages, and what the hero gathers meanwhile. The server decides every fight.</summary>
+public sealed partial class AdventureManager : GameSingleton<AdventureManager>, IGameSingleton
 {
-    /// <summary>The gathered rewards have greeted the player already.</summary>
-    public bool Is_Auto_Showed { get; set; }
+    public const int ADVENTURE_UNIT = 100;
 
-    public int Last_Adventure { get; set; }
+    Action? _get_info_callback;
 
-    public bool IsPass(int stage_id) => stage_id <= Last_Adventure;
+    /// <summary>The stage that is fought next; the last one names itself.</summary>
+    public int Cur_Adventure { get; private set; }
+
+    /// <summary>The chapter whose prize is the next to be taken.</summary>
+    public int Reward_Chapter { get; private set; }
+
+    /// <summary>The highest stage that has been won.</summary>
+    public int Last_Adventure { get; private set; }
+
+    /// <summary>Nothing has been won yet, so nothing is gathered either.</summary>
+    public bool Is_At_First_Stage => Cur_Adventure == AdventureConfig.Manager.GetFirstAdventureId();
 
     /// <summary>Stage 305 is "3-5".</summary>
-    public static string GetAdventureStr(int stage_id) => $"{stage_id / 100}-{stage_id % 100}";
+    public static string GetAdventureStr(int stage_id) => $"{stage_id / ADVENTURE_UNIT}-{stage_id % ADVENTURE_UNIT}";
 
-    public bool AutoShowAfkUIDialog() => false;
+    public void Initialize(MsgAdventureAndAfkReward? msg)
+    {
+        Clear();
+        Unpack(msg?.msg_adventure);
+        Unpack(msg?.msg_afk_reward);
+    }
 
-    /// <summary>The tries that each new day brings.</summary>
+    /// <summary>Before the server has spoken nothing is held back.</summary>
+    public bool IsPass(int stage_id) => stage_id < Cur_Adventure || Cur_Adventure == 0;
+
+    public bool AlreadyPassedAllAdventure() => Cur_Adventure == Last_Adventure && Cur_Adventure == AdventureConfig.Manager.GetTheLastAdventureId();
+
+    public bool CanGetAdventureChapterReward() =>
+        FuncUnlockManager.Instance.IsOpen(FunctionType.ADVENTURE)
+        && Last_Adventure >= AdventureChapterConfig.Manager.GetLastAdventureInChapter(Reward_Chapter)
+        && Reward_Chapter <= AdventureChapterConfig.Manager.GetTheLastChapterId();
+
+    /// <summary>Also brings what the stage's monster can do. Of two calls that overlap only the later one is called back.</summary>
+    public void GetAdventureInfo(Action? callback)
+    {
+        _get_info_callback = callback;
+        GameService.ServerPost<MsgAdventureMain>(ServerApi.SERVER_API_ADVENTURE_INFO_GET, null, msg =>
+        {
+            Unpack(msg);
+            var waiting = _get_info_callback;
+            _get_info_callback = null;
+            waiting?.Invoke();
+        });
+    }
+
+    public void AdventureFight()
+    {
+        if (AlreadyPassedAllAdventure())
+        {
+            Prompt.AutoAlert(Lang.Get("ADVENTURE_ALL_PASSED"));
+            return;
+        }
+        TADataSubmitUtils.SendBattleStart(Cur_Adventure, FightUtils.FightModuleTypeToString(ModuleType.FB));
+        GameService.PostOnce<MsgAdventureFightResult>(ServerApi.SERVER_API_ADVENTURE_FIGHT, null, OnFought);
+    }
+
+    /// <summary>The prize itself comes by push, and opens its dialog.</summary>
+    public void GetAdventureChapterReward() => GameService.PostOnce<MsgAdventureMain>(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET, null, msg =>
+    {
+        Unpack(msg);
+        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_GET_CHAPTER_REWARD);
+    });
+
+    // AWAITS(world-adventure): its progress, and the sweeps that each new day brings
     public void PullWorldAdventureInfo() { }
 
-    public void Clear() => Is_Auto_Showed = false;
+    public void Clear()
+    {
+        Cur_Adventure = Reward_Chapter = Last_Adventure = 0;
+        _get_info_callback = null;
+        ClearAfkReward();
+    }
+
+    void OnFought(MsgAdventureFightResult msg)
+    {
+        Unpack(msg.msg_adventure);
+        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_FIGHT_RESULT, msg);
+        if (msg.msg_fight_report is not { } report) return;
+        var is_won = report.result == FightResult.WIN;
+        if (is_won) TADataSubmitUtils.SetUserStageIdInfo();
+        TADataSubmitUtils.SendBattleFinish(Cur_Adventure, is_won, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
+    }
+
+    void Unpack(MsgAdventureMain? msg)
+    {
+        Unpack(msg?.msg_adventure);
+        if (msg?.msg_monster is { } monster) AdventureConfig.Get(Cur_Adventure)?.GetMonsterConfig()?.FromProtocol(monster);
+    }
+
+    void Unpack(MsgAdventure? msg)
+    {
+        if (msg is null) return;
+        (Cur_Adventure, Reward_Chapter, Last_Adventure) = (msg.cur_adventure, msg.reward_chapter, msg.last_adventure);
+        BattlePassManager.Instance.SetMaxIdDirty();
+        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_UPDATE);
+    }
 }

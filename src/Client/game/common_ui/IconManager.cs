@@ -38,7 +38,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_CARD_PRIVILEGE_ICON_PATH = FOLDER + "CardPrivilege/atlas_CardPrivilege.spriteatlas";
     public const string ATLAS_EMOTE_ICON_PATH = FOLDER + "ChatEmote/atlas_ChatEmote.spriteatlas";
     public const string ATLAS_BATTLE_PASS_ICON_PATH = FOLDER + "BattlePass/atlas_BattlePass.spriteatlas";
-    public const string ATLAS_ADVENTURE_ICON_PATH = FOLDER + "Adventure/atlas_Adventure.spriteatlas"; // AWAITS(adventure)
+    public const string ATLAS_ADVENTURE_ICON_PATH = FOLDER + "Adventure/atlas_Adventure.spriteatlas"; // AWAITS(world-adventure)
     public const string ATLAS_RELIC_ICON_PATH = FOLDER + "Relic/atlas_Relic.spriteatlas";
     public const string ATLAS_FASHION_ICON_PATH = FOLDER + "FashionAttire/atlas_FashionAttire.spriteatlas";
     public const string ATLAS_FASHION_SCENE_PATH = FOLDER + "FashionScene/atlas_FashionScene.spriteatlas";

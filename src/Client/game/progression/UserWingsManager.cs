@@ -11,5 +11,7 @@ public sealed class UserWingsManager : Vantrel.GameSingleton<UserWingsManager>, 
 
     public WingsAdvanceConfig? GetCurrentWingsConfig() => null;
 
+    public void OpenSwitchWingUIDialog() => FuncUnlockManager.Instance.OnClickRoot(FunctionType.WINGS);
+
     public void Clear() => Now_Equipped = GameProperty.NONE;
 }

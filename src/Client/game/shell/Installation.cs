@@ -1,50 +1,30 @@
 using System;
 using System.IO;
-using System.Security.Cryptography;
+using System.Linq;
 using Corvel;
 using Engine;
+using ServerCommon;
 
-/// <summary>
-/// The secret name of this installation. It is the key to the player's account: written at once, in a file of its own, and
-/// never logged.
-/// </summary>
+/// <summary>The secret name of this installation. It is the key to the player's account: written at once, and never logged.</summary>
 static class Installation
 {
-    const int BYTES = 20;
-
     static string id = "";
 
     static Installation() => FreshStart.Join(() => id = "");
 
-    public static string Id => id.Length > 0 ? id : id = ReadOrDraw(Path.Combine(Device.DataFolder, "account"));
+    public static string Id => id.Length > 0 ? id : id = ReadOrDraw(Device.DataFolder);
 
-    static string ReadOrDraw(string file)
+    static string ReadOrDraw(string folder)
     {
-        var drawn = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(BYTES));
+        var key = AccountFile.Read(folder).FirstOrDefault() ?? AccountFile.Draw();
         try
         {
-            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } kept) return kept;
-            Write(file, drawn);
+            AccountFile.Keep(folder, key);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Write(LogKind.Error, $"{file} cannot be kept: the next start will begin with another account. {e.Message}");
+            Log.Write(LogKind.Error, $"The account cannot be kept in {folder}: the next start may begin with another one. {e.Message}");
         }
-        return drawn;
-    }
-
-    /// <summary>Whole or not at all, for its owner only.</summary>
-    static void Write(string file, string text)
-    {
-        var beside = file + ".new";
-        File.Delete(beside);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(beside, options))
-        {
-            stream.Write(System.Text.Encoding.ASCII.GetBytes(text));
-            stream.Flush(flushToDisk: true);
-        }
-        File.Move(beside, file, overwrite: true);
+        return key;
     }
 }

@@ -22,6 +22,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (1, nameof(User), x => User.Instance.Initialize(x.user, x.new_create_user, x.fight_power, x.entry_open_time)),
         (2, nameof(PlatformHelper), _ => PlatformHelper.sendGameEvent(DataTypeDef.TYPE_LOGIN)),
         (3, nameof(UserMoneyManager), x => UserMoneyManager.Instance.Initialize(x.money)),
+        (4, nameof(AdventureManager), x => AdventureManager.Instance.Initialize(x.adventure)),
         (6, nameof(UserEquipmentManager), x => UserEquipmentManager.Instance.Initialize(x.equip_result)),
         (7, nameof(UserChestManager), x => UserChestManager.Instance.Initialize(x.chest_info)),
         (15, nameof(UserMailManager), _ => UserMailManager.Instance.Load()),

@@ -34,6 +34,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     {
         base.OnAwake();
         _page_map[FunctionType.HOME] = c_mainpagehomelanduitpl.GameObject.AddComponentIfNeeded<MainPageHomeLandUITpl>();
+        _page_map[FunctionType.ADVENTURE] = c_mainpageadventureuitpl.GameObject.AddComponentIfNeeded<MainPageAdventureUITpl>();
         _page_map[FunctionType.HERO] = c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
         foreach (var (type, tab) in new (FunctionType, UIBinder)[]
         {

@@ -38,7 +38,7 @@ public static class TADataSubmitUtils
         ("base_role_cntr_re", () => Hero?.GetIgnoreHitBack() ?? 0),
         ("base_role_steallife_re", () => Hero?.GetIgnoreSuckBlood() ?? 0),
         ("base_maintask_id", () => MainTaskManager.Instance.Task_Id),
-        ("base_stage_id", Nothing), // AWAITS(adventure)
+        ("base_stage_id", () => AdventureManager.Instance.Cur_Adventure),
         ("base_chest", () => Money(MoneyType.Box)),
         ("base_diamond", () => Money(MoneyType.Diamond)),
         ("base_coin", () => Money(MoneyType.Coin)),
@@ -112,7 +112,7 @@ public static class TADataSubmitUtils
     public static void UpdateUserInfo() => SetTAUserData([]);
     public static void SetUserLoginInfo(Dictionary<string, string?> eventData) => SetTAUserData(eventData);
     public static void SetUserOnceFirstLoginTime(int first_login_time) => SetTAUserOnceData(new() { ["first_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(first_login_time) });
-    public static void SetUserStageIdInfo() => SetTAUserData(new() { ["stage_id_latest"] = "0" }); // AWAITS(adventure)
+    public static void SetUserStageIdInfo() => SetTAUserData(new() { ["stage_id_latest"] = Text(AdventureManager.Instance.Cur_Adventure) });
     public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = null }); // AWAITS(fishing)
 
     public static void SendUserOnLineTime(int day, int time)

@@ -3,5 +3,7 @@ public sealed class BattlePassManager : Vantrel.GameSingleton<BattlePassManager>
 {
     public void PullInfo(bool force) { }
 
+    public void SetMaxIdDirty() { }
+
     public void Clear() { }
 }

@@ -8,5 +8,9 @@ public sealed class CardPrivilegeManager : Vantrel.GameSingleton<CardPrivilegeMa
 
     public bool IsMonthCard() => false;
 
+    public int GetYearCardRemainDay() => 0;
+
+    public int GetMonthCardRemainDay() => 0;
+
     public void Clear() { }
 }

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Text.Json.Serialization;
 using ProtobufLibrary;
+using Server.Fights;
 using ServerCommon;
 using Vantrel;
 
@@ -146,6 +147,10 @@ static class Equipment
     }
 
     public static IEnumerable<Piece> WornBy(Player player) => player.State<EquipmentState>().Worn.Values;
+
+    [Arms]
+    static Team Arm(Player player, Team side) =>
+        side.WithHero(hero => hero with { Worn = [.. WornBy(player).Select(x => new MsgFightEquipment { equip_type = x.Type, icon_id = x.Icon })] });
 
     public static List<MsgUserEquipmentCandidateData> Candidates(Player player) =>
         [.. player.State<EquipmentState>().Candidates.Select(x => Candidate(x.Key, x.Value))];

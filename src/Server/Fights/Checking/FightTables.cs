@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using Corvel;
 using ServerCommon;
@@ -23,22 +22,49 @@ public sealed record FightTables(IReadOnlySet<int> Models, IReadOnlyDictionary<i
     }
 
     public static FightTables Shipped => field ??= new(
-        Rows("cfg_avatar").Where(x => x.getString("prefab") != "").Select(Key).ToHashSet(),
-        Rows("cfg_fashion_attire").ToDictionary(Key, x => x.getInt32("avatar_id")),
-        Rows("cfg_fight_skill").ToDictionary(Key, x => new SkillRow(
-            (FightEventType)x.getInt32(x.getInt32("game_event") > 0 ? "game_event" : "event_type"), x.getString("animation") != "")),
-        Rows("cfg_fight_effect").ToDictionary(Key, x => new EffectRow(x.getFloat32("recycle_time"), x.getString("trigger_events"))),
-        [.. Rows("cfg_space_rift_boss").Select(x => x.getInt32("hp"))]);
+        AvatarRow.All.Where(x => x.prefab != "").Select(x => x.id).ToHashSet(),
+        AttireRow.All.ToDictionary(x => x.id, x => x.avatar_id),
+        FightSkillRow.All.ToDictionary(x => x.id, x => new SkillRow((FightEventType)(x.game_event > 0 ? x.game_event : x.event_type), x.animation != "")),
+        FightEffectRow.All.ToDictionary(x => x.id, x => new EffectRow(x.recycle_time, x.trigger_events)),
+        [.. RiftBossRow.All.Select(x => x.hp)]);
 
     public bool HasModel(FightUnitType kind, int look) =>
         Models.Contains(kind is not FightUnitType.HERO ? look : look == 0 ? 0 : Attires.GetValueOrDefault(look));
 
-    static int Key(DataRow row) => row.getInt32(0);
-
-    static IEnumerable<DataRow> Rows(string name)
+    [Table("cfg_avatar")]
+    sealed class AvatarRow : Row<AvatarRow>
     {
-        var file = Path.Combine(AppContext.BaseDirectory, "config", name + ".csv");
-        var table = File.Exists(file) ? CsvText.Read(File.ReadAllText(file), name) : new DataTable();
-        return Enumerable.Range(0, table.getRowCount()).Select(table.getDataRow);
+        [Col(0)] public int id { get; set; }
+        [Col(2)] public string prefab { get; set; } = "";
+    }
+
+    [Table("cfg_fashion_attire")]
+    sealed class AttireRow : Row<AttireRow>
+    {
+        [Col(0)] public int id { get; set; }
+        [Col(6)] public int avatar_id { get; set; }
+    }
+
+    [Table("cfg_fight_skill")]
+    sealed class FightSkillRow : Row<FightSkillRow>
+    {
+        [Col(0)] public int id { get; set; }
+        [Col(2)] public int event_type { get; set; }
+        [Col(4)] public string animation { get; set; } = "";
+        [Col(6)] public int game_event { get; set; }
+    }
+
+    [Table("cfg_fight_effect")]
+    sealed class FightEffectRow : Row<FightEffectRow>
+    {
+        [Col(0)] public int id { get; set; }
+        [Col(6)] public float recycle_time { get; set; }
+        [Col(7)] public string trigger_events { get; set; } = "";
+    }
+
+    [Table("cfg_space_rift_boss")]
+    sealed class RiftBossRow : Row<RiftBossRow>
+    {
+        [Col(2)] public int hp { get; set; }
     }
 }

@@ -24,6 +24,13 @@ public static class UIGray
 
     public static void RecoveryAll(Transform transform) => SetMaterial(transform, null);
 
+    /// <summary>A button that can't be used is grey and takes no tap.</summary>
+    public static void SetUsable(Button button, bool is_usable)
+    {
+        button.Interactable = is_usable;
+        SetMaterial(button.Transform, is_usable ? null : GetGrayMat());
+    }
+
     /// <summary>Colours all pictures but one.</summary>
     public static void SetUIColorAddAll(Transform transform, Color color, Image? except)
     {

@@ -33,6 +33,9 @@ public abstract class MoveAction : IUpdateAction
 /// <summary>Up to the defender, as near as the weapon needs; then the attack begins.</summary>
 public sealed class FightMoveToAction : MoveAction
 {
+    /// <summary>Depth orders the drawing: who strikes is seen before his victim.</summary>
+    const float IN_FRONT = 0.01f;
+
     readonly IAttackAction _action;
 
     public FightMoveToAction(IAttackAction action)
@@ -40,7 +43,8 @@ public sealed class FightMoveToAction : MoveAction
         _action = action;
         if (action.Attacker.Fight_View is not { } attacker || action.Defender.Fight_View is not { } defender) return;
         var target = defender.Transform.Position;
-        Begin(action.Attacker, target - Walk.Direction(target - attacker.Transform.Position) * (attacker.attack_radius + defender.Radius));
+        var reach = target - Walk.Direction(target - attacker.Transform.Position) * (attacker.attack_radius + defender.Radius);
+        Begin(action.Attacker, reach with { Z = float.Min(reach.Z, target.Z - IN_FRONT) });
     }
 
     public override void OnExit() => _action.DoAttack();

@@ -24,6 +24,9 @@ public sealed partial class FightFieldManger : Component, IFightField, IField, I
     /// <summary>Loads the field on first use; null when that fails.</summary>
     public static FightFieldManger? Instance => _instance.OrNull() ?? PrefabLoadManager.Instance.LoadSync(FIGHT_FIELD_PATH, null)?.GetOrAdd<FightFieldManger>();
 
+    /// <summary>Null between fights.</summary>
+    public FightParam? Param => _param;
+
     /// <summary>From 1; 0 before the first.</summary>
     public int Wave_Id { get; private set; }
     public int Round_Id { get; private set; }

@@ -22,7 +22,7 @@ public sealed class ParallelScene : Component, IFightWaveTransition
     /// <summary>The layers of each copy. The first is this object; all stay from fight to fight.</summary>
     readonly List<List<ParallelSceneLayer>> _copies = [];
     IFightField _fight_field = null!;
-    FightSceneConfig _config = null!;
+    FightSceneConfig _config = new();
     float _move_delta, _screen_width, _move_speed = 1;
 
     public void Init(IFightField field, FightSceneConfig config)

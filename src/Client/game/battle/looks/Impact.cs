@@ -10,5 +10,6 @@ public sealed class Impact : Component
     protected override void WhenEnabled()
     {
         SoundManager.Instance.PlaySound(Sound, false, 1, 0);
+        if (Shakes) (FightManager.Instance.FightField as FightFieldManger)?.Shake();
     }
 }

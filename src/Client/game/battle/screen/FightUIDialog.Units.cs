@@ -1,11 +1,17 @@
 using System.Collections.Generic;
+using System.Numerics;
 using Engine;
 using ServerCommon;
 
 /// <summary>What hangs over the units: their bars, and the numbers that rise.</summary>
 public sealed partial class FightUIDialog
 {
+    /// <summary>From one to the next of the numbers that rise from one place in one frame: they would cover each other.</summary>
+    static readonly Vector2 _number_step = new(-28, 52);
+
     readonly Dictionary<int, IFightUnitHpBar> _hp_bars = [];
+    (int Frame, Vector2 Place) _last_number;
+    int _numbers_below;
 
     void InitHpBar(object? data)
     {
@@ -54,6 +60,14 @@ public sealed partial class FightUIDialog
     {
         if (FightManager.FindUnit(unit_id) is not { } unit) return;
         var numbers = DamageNumberManager.Instance;
-        numbers.PopNumber(type, c_panel_field.Transform, true, number, WorldPointToAnchoredPosition(unit.GetPosition(numbers.GetBindPointType(type))));
+        var place = WorldPointToAnchoredPosition(unit.GetPosition(numbers.GetBindPointType(type)));
+        numbers.PopNumber(type, c_panel_field.Transform, true, number, number == 0 ? place : FreePlace(place)); // words stand aside by their layouts
+    }
+
+    Vector2 FreePlace(Vector2 place)
+    {
+        _numbers_below = _last_number == (Clock.Frame, place) ? _numbers_below + 1 : 0;
+        _last_number = (Clock.Frame, place);
+        return place + _number_step * _numbers_below;
     }
 }

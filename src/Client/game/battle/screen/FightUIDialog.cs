@@ -137,7 +137,7 @@ public sealed partial class FightUIDialog : FightUIDialogGen
         c_btn_fullscreen_skip.Interactable = Can_Skip;
     }
 
-    void Skip()
+    internal void Skip()
     {
         _ClearPauseFightSkillEffect();
         Fight_Field?.Skip();
@@ -149,6 +149,7 @@ public sealed partial class FightUIDialog : FightUIDialogGen
         var doubled = field.Time_Scale < 2;
         field.Time_Scale = doubled ? 2 : 1;
         EncryptLocalSave.SetInt(Speed_Key, doubled ? 1 : 0);
+        EncryptLocalSave.Save();
         UpdateX2OnOff();
     }
 

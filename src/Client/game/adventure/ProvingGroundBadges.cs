@@ -1,2 +1,0 @@
-// AWAITS(challenges): when it lights
-public sealed class RedDotProvingGround : RedDotAuto { public override RedDotType Type => RedDotType.PROVING_GROUND; }

@@ -1,0 +1,50 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The basket fills twice as fast for a video or for diamonds. Drawn once a showing.</summary>
+public sealed class AdventureAdvertisementUIDialog : CommonAdvertisementUIDialogGen
+{
+    CommonCountDownUITpl _cool_down_time = null!;
+
+    public static AdventureAdvertisementUIDialog? Instance => Single<AdventureAdvertisementUIDialog>();
+
+    static AdventureManager Adventure => AdventureManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _cool_down_time = c_time_ad_cooldown.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        var (is_ready, can_pay) = (Adventure.CanAdvertisement(), UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, IdleRules.BOOSTER_DIAMONDS));
+        c_text_content.Text = Lang.Get("ADVENTURE_ADVERTISEMENT_CONTENT");
+        c_text_diamond_amount.Text = $"{IdleRules.BOOSTER_DIAMONDS}";
+        c_text_diamond_amount.Color = can_pay ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
+        c_time_ad_cooldown.GameObject.SetActiveIfNeeded(!is_ready);
+        if (!is_ready) _cool_down_time.InitView(Adventure.GetAdvertisementCooldown(), true, null);
+        UIGray.SetUsable(c_button_advertisement, is_ready);
+        UIGray.SetUsable(c_button_use_diamond, is_ready);
+        c_button_use_diamond.Interactable &= can_pay;
+    }
+
+    protected override void _OnClickButton_advertisement()
+    {
+        PlayClick();
+        AdManager.Instance.ShowAd(GameConst.AD_AFK_REWARD, () => Adventure.AdvertisementUpdate(), null);
+        CloseDialog();
+    }
+
+    protected override void _OnClickButton_use_diamond()
+    {
+        PlayClick();
+        Adventure.AdvertisementUpdate(GameConst.ADVERTISE_USE_DIAMOND);
+        CloseDialog();
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+}

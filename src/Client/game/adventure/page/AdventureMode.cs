@@ -1,0 +1,32 @@
+using System;
+using System.Collections.Generic;
+using Corvel;
+using ServerCommon;
+
+/// <summary>What the card of a mode shows and does. A mode joins the adventure page by its line in <see cref="_all"/>.</summary>
+/// <param name="Number">Null leaves the card's text as it is.</param>
+public sealed record AdventureMode(FunctionType Function, Action Open, Func<string?> Number)
+{
+    // AWAITS(challenges): world trip (links 5), star rift (14, 19), sky tower (15, 27), treasure hunt (30) and daily burrow
+    static readonly AdventureMode[] _all = [MainStages];
+
+    /// <summary>Null leaves the dot as it is.</summary>
+    public Func<bool?> Red_Dot { get; init; } = () => null;
+
+    /// <summary>After each of them the card is drawn again.</summary>
+    public IReadOnlyList<string> Events { get; init; } = [];
+
+    /// <summary>The links that open it.</summary>
+    public IReadOnlyList<UINavigationType> Links { get; init; } = [];
+
+    /// <summary>Its red dot is a badge of the layout.</summary>
+    static AdventureMode MainStages => new(FunctionType.ADVENTURE,
+        () => AdventureManager.Instance.GetAdventureInfo(() => PopUpManager.Instance.AddPopUp(AdventureChallengeUIDialog.Instance)),
+        () => AdventureConfig.Get(AdventureManager.Instance.Cur_Adventure)?.name)
+    {
+        Events = [ClientEventDef.ADVENTURE_UPDATE],
+        Links = [UINavigationType.Nav_Adventure, UINavigationType.Nav_Chapter_Reward],
+    };
+
+    public static AdventureMode? Of(FunctionType function) => Array.Find(_all, x => x.Function == function);
+}

@@ -1,0 +1,34 @@
+using Engine;
+using ServerCommon;
+
+/// <summary>Says where the fight on the field takes place. The title of a main stage is only its number: this adds the chapter.</summary>
+public sealed class FightCaption : Component
+{
+    /// <summary>Off where the title has a label of its own.</summary>
+    [Stored] public bool With_Title;
+
+    FightParam? _shown;
+
+    protected override void LateFrame()
+    {
+        var fight = (FightManager.Instance.FightField as FightFieldManger)?.Param;
+        if (fight is null || fight == _shown) return;
+        _shown = fight;
+        Get<TextGraphic>()!.Text = CaptionOf(fight);
+    }
+
+    string CaptionOf(FightParam fight)
+    {
+        // their results take the same line
+        if (fight.Report.module_type is ModuleType.HEROBOARD or ModuleType.SPACE_RIFT) return "";
+        var chapter = fight.Report.module_type == ModuleType.FB ? ChapterOf(fight.Title) : "";
+        return With_Title ? $"{chapter} {fight.Title}".Trim() : chapter;
+    }
+
+    static string ChapterOf(string title)
+    {
+        foreach (var stage in AdventureConfig.ConfigMap.Values)
+            if (stage.name == title) return AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
+        return "";
+    }
+}

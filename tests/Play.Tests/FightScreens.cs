@@ -1,0 +1,204 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Corvel;
+using Engine;
+using ServerCommon;
+using Xunit;
+using static ServerCommon.FightEventType;
+using static Testing.FightScript;
+using static Testing.SampleFights;
+
+namespace Play.Tests;
+
+/// <summary>The player's hand in a replay: speed, skipping, closing, and the result.</summary>
+public sealed class FightScreens
+{
+    static bool Is_Highlighted => Replay.Field.Camera_HighLight!.GameObject.Active;
+
+    [Fact]
+    public void Skipping_opens_in_the_third_round_and_no_tap_closes_the_fight_before()
+    {
+        using var game = new Game().Enter();
+        var replay = new Replay(game, All["duel"]()).Until(ROUND_START);
+        Assert.Equal(("3-7", "Round 1/15"), (Game.TextOf(Replay.Screen, "Text_title"), Game.TextOf(Replay.Screen, "Text_round")));
+        Assert.Equal("Rounds until you can skip: 2", Game.TextOf(Replay.Screen, "Text_SkipTips"));
+        game.TapDark();
+        game.Tap(Replay.Screen, "Button_skip");
+        Assert.Equal(("You can skip from round 3 on.", 1), (Game.Toast, Game.Dialogs.GetPopCount()));
+
+        replay.Until(ROUND_START, 3);
+        game.TapDark();
+        var result = game.WaitFor<FightResultUIDialog>();
+        Assert.Equal((true, 3), (Game.Element(result, "Panel_win").GameObject.Active, Replay.Field.Round_Id));
+        game.TapDark(); // the second of two quick taps
+        Assert.True(Replay.Is_Over);
+        game.Screen.Run(1);
+        game.TapDark();
+        game.Until(() => !Replay.Screen.IsShow());
+    }
+
+    [Fact]
+    public void Skipping_and_closing_at_awkward_moments_leaves_nothing_behind()
+    {
+        using var game = new Game(server: false).Home();
+        (string Sample, Func<Replay, bool> Moment)[] moments =
+        [
+            ("assists", _ => true),
+            ("relics", _ => Replay.Field.GameObject.GetBelow<FightEffectRelic>() is not null),
+            ("ranged", _ => Replay.Field.GameObject.GetBelow<BulletView>() is not null),
+            ("highlight", _ => Is_Highlighted),
+            ("stun", x => x.Count(STUN) > 0),
+            ("buffs", x => x.Count(BUFF_CHANGE) > 3),
+            ("rescues", x => x.Count(PRE_DIE) > 0),
+            ("rift", x => x.Count(LEVEL_UP) > 0),
+            ("lost", x => x.Count(DIE) > 0),
+            ("waves", _ => Replay.Field.Wave_Id == 2),
+        ];
+        foreach (var (sample, moment) in moments)
+        {
+            foreach (var skips in (bool[])[true, false])
+            {
+                var replay = new Replay(game, All[sample](), 2);
+                replay.Until(() => moment(replay));
+                if (skips) SkipAndWatch(replay);
+                replay.Close();
+                Assert.False(Is_Highlighted);
+            }
+        }
+        new Replay(game, All["ranged"]()).ToEnd();
+        Assert.Equal([700, -100], Replay.HitPoints.Values);
+
+        void SkipAndWatch(Replay replay)
+        {
+            Replay.Screen.Skip();
+            var events = replay.Events.Count;
+            game.Screen.Run(2);
+            Assert.Equal((true, events, false), (Replay.Is_Over, replay.Events.Count, Is_Highlighted));
+            Assert.Equal(Layers.Number("Fight"), Replay.Unit(1).Fight_View!.GameObject.Layer);
+        }
+    }
+
+    [Fact]
+    public void A_fight_that_is_skipped_or_closed_while_it_loads_never_begins()
+    {
+        using var game = new Game(server: false).Home();
+        Show("three");
+        Game.Dialogs.RemoveAllPopUp();
+        Show("lost");
+        Replay.Screen.Skip();
+        game.Until(() => !game.Screen.IsWaiting);
+        game.Screen.Run(6);
+        Assert.Equal((true, 0), (Replay.Is_Over, Replay.Field.Wave_Id));
+    }
+
+    [Fact]
+    public void After_a_restart_in_mid_fight_the_next_one_plays()
+    {
+        using var game = new Game().Enter();
+        new Replay(game, All["highlight"]()).Until(() => Is_Highlighted && Replay.Field.Round_Id == 3);
+        GameRunner.Instance!.RestartGame();
+        game.WaitFor<LoadingUIScene>();
+        game.WaitFor<MainUIScene>();
+        game.WaitForAnswers();
+        foreach (var sample in (string[])["stun", "highlight"]) new Replay(game, All[sample](), 2).ToEnd().Close();
+    }
+
+    [Fact]
+    public void A_pausing_skill_holds_the_field_as_long_at_double_speed_but_only_for_the_player()
+    {
+        using var game = new Game(server: false).Home();
+        var replay = new Replay(game, All["highlight"](), 2).Until(PLAY_SKILL);
+        var (began, events) = (Clock.Time, replay.Events.Count);
+        Assert.Equal("Feather Rain", Replay.Screen.GameObject.GetBelow<SkillNameEffect>()!.GameObject.GetBelow<TextGraphic>()!.Text);
+        Assert.Equal((1, Layers.Number("FightHighLight")), (Game.Element(Replay.Screen, "Panel_highlight").ChildCount, Replay.Unit(1).Fight_View!.GameObject.Layer));
+        replay.Until(() => !Is_Highlighted);
+        Assert.Equal(1.2, Clock.Time - began, 0.05);
+        Assert.Equal(events, replay.Events.Count);
+        replay.Until(PLAY_SKILL, 2);
+        Assert.Equal((false, null), (Is_Highlighted, Replay.Screen.GameObject.GetBelow<SkillNameEffect>()));
+    }
+
+    [Fact]
+    public void Double_speed_names_its_stage_and_is_remembered_once_that_is_passed()
+    {
+        using var folder = new TempFolder();
+        using (var beginner = new Game().Enter())
+        {
+            Show("duel");
+            beginner.Tap(Replay.Screen, "Button_x1");
+            Assert.Equal(("Double speed comes with stage 1-3.", 1), (Game.Toast, Replay.Field.Time_Scale));
+        }
+        foreach (var (speed, button) in new[] { (1, "Button_x1"), (2, "Button_x2"), (1, "Button_x1") })
+        {
+            using var game = new Game(folder.Path, grown: 1).Enter();
+            Show("duel");
+            Assert.Equal(speed, Replay.Field.Time_Scale);
+            game.Tap(Replay.Screen, button);
+            Assert.Equal(3 - speed, Replay.Field.Time_Scale);
+        }
+    }
+
+    [Fact]
+    public void A_stuck_fight_is_reported_once_and_can_be_skipped_at_once()
+    {
+        var reports = 0;
+        using var game = new Game(answering: (path, answer) =>
+        {
+            if (path == ServerApi.SERVER_API_USER_SAVE_STUCK_FIGHT) reports++;
+            return Task.FromResult<byte[]?>(answer);
+        }).Enter().Expect("stuck");
+        FightSkillConfig.Get(RAM)!.animator_event = "SKILL_EFFECT"; // which no clip raises
+        var replay = new Replay(game, Duel().Round(Cast(1, 2, RAM)).Lost(), 2).Until(Replay.Field.IsGetStuck);
+        Assert.Equal(4, Clock.Time - replay.Events.Find(x => x.Type == ACTION).Time, 0.05);
+        game.Screen.Run(10);
+        game.Until(() => !game.Screen.IsWaiting);
+        game.Tap(Replay.Screen, "Button_skip");
+        Assert.Equal((1, true), (reports, Replay.Is_Over));
+    }
+
+    [Fact]
+    public void Equal_rewards_are_shown_as_one_and_stay_what_they_were()
+    {
+        using var game = new Game(server: false).Home();
+        var rewards = ThingFactory.ParseList("1#1#60|1#3#10|1#1#40");
+        for (var i = 0; i < 2; i++)
+        {
+            Game.Dialogs.AddPopUp(FightUIDialog.Instance, new FightParam { Report = All["empty"](), Reward = rewards });
+            var cells = new List<CommonItemUITpl>();
+            FightResultUIDialog.Instance!.GameObject.GetAllBelow(cells);
+            Assert.Equal(["100", "10"], cells.Select(x => Game.TextOf(x, "Text_desc")));
+            Game.Dialogs.RemoveAllPopUp();
+        }
+    }
+
+    [Fact]
+    public void A_defeat_pays_nothing_offers_the_gift_five_times_and_leads_to_the_chest()
+    {
+        using var game = new Game().Enter();
+        NewbieGiftManager.Instance.Has_Bought = false;
+        for (var i = 0; i < 6; i++)
+        {
+            Show(new FightScript().Lost());
+            var result = FightResultUIDialog.Instance!;
+            Assert.Null(result.GameObject.GetBelow<CommonItemUITpl>());
+            game.Screen.Run(1);
+            game.Tap(result, "PageFunction_chest");
+            Assert.Equal((0, false), (Game.Dialogs.GetPopCount(), FightManager.Instance.Is_Fighting));
+        }
+        Assert.Equal(5, EncryptLocalSave.GetInt("FightFail_NewbieGift_" + User.Instance.Uid, 0));
+    }
+
+    [Fact]
+    public void The_hero_board_shows_score_and_rank_with_their_arrows()
+    {
+        using var game = new Game(server: false).Home();
+        HeroboardManager.Instance.Recent_Fight = new() { Score = 110, Before_Score = 125, Rank = 7, Before_Rank = 9 };
+        Show(new FightScript(ModuleType.HEROBOARD).Won());
+        var result = FightResultUIDialog.Instance!;
+        string[] marks = ["Image_score_up", "Image_score_down", "Image_rank_up", "Image_rank_down", "Panel_upgrade", "Panel_spacerift"];
+        Assert.Equal(["Image_score_down", "Image_rank_up"], marks.Where(x => Game.Element(result, x).GameObject.ActiveInTree));
+        Assert.Equal(("15", "2"), (Game.TextOf(result, "Text_score_value"), Game.TextOf(result, "Text_rank_value")));
+    }
+}

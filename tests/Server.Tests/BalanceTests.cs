@@ -1,0 +1,80 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Server.Fights;
+using ServerCommon;
+using Xunit;
+
+namespace Server.Tests;
+
+/// <summary>The stages against the real fight library.</summary>
+public sealed class BalanceTests
+{
+    /// <summary>Stages, and the attack of the hero that they are made for.</summary>
+    static readonly (int Stage, int Attack)[] _heroes = [(101, 110), (105, 420), (110, 1000), (210, 2400), (410, 5600), (1010, 25000), (2010, 110000)];
+
+    static List<(bool Won, int Rounds)> Fights(int stage, double attack) => [.. Enumerable.Range(0, 400).Select(seed =>
+    {
+        var hero = new Fighter(FightUnitType.HERO, 0, new Dictionary<GameProperty, int>
+        {
+            [GameProperty.ATTACK] = (int)attack,
+            [GameProperty.HP] = (int)(8.7 * attack),
+            [GameProperty.DEFENSE] = (int)(0.17 * attack),
+            [GameProperty.SPEED] = (int)(0.09 * attack),
+        });
+        var report = Battle.Fight(ModuleType.FB, new("", hero), [StageMonsterRow.Get(stage).ToTeam()], seed).Report;
+        return (report.result == FightResult.WIN, report.wave_list[0].round_list.Count);
+    })];
+
+    static double Share(List<(bool Won, int Rounds)> fights) => fights.Average(x => x.Won ? 1 : 0);
+
+    [Fact]
+    public void The_hero_that_a_stage_is_made_for_wins_it_and_a_weaker_one_fears_the_boss()
+    {
+        // from 4-1 to 4-10 he grows by equal factors
+        var chapter = Enumerable.Range(1, 9).Select(x => (Stage: 400 + x, Attack: (int)(3900 * Math.Pow(5600 / 3900.0, x / 10.0))));
+        foreach (var (stage, attack) in _heroes.Concat(chapter))
+        {
+            var (fights, weaker) = (Fights(stage, attack), Fights(stage, 0.9 * attack));
+            var (rounds, is_boss) = (fights.Average(x => x.Rounds), stage % 100 == 10);
+            Assert.True(Share(fights) > 0.95, $"{stage}: he wins {Share(fights):P0}");
+            Assert.InRange(rounds, is_boss ? 7 : 4, is_boss ? 8.5 : 6.2);
+            Assert.InRange(Share(weaker), 0.68, is_boss ? 0.82 : 1);
+        }
+    }
+
+    [Theory]
+    [InlineData(1 / 24.0)]
+    [InlineData(3)]
+    [InlineData(30)]
+    [InlineData(80)]
+    public async Task A_grown_hero_has_a_chance_at_his_next_stage(double days)
+    {
+        await using var town = await Town.Open(grown: days);
+        var shares = new List<double>();
+        for (var i = 0; i < 8; i++)
+        {
+            var me = await town.Enter($"somebody {i}");
+            var (hero, monster) = (await me.Act(Fighting.SideOf), StageMonsterRow.Get(me.Hero.adventure!.msg_adventure!.cur_adventure).ToTeam());
+            shares.Add(Enumerable.Range(0, 100).Average(seed => Battle.Fight(ModuleType.FB, hero, [monster], seed).Report.result == FightResult.WIN ? 1 : 0));
+        }
+        Assert.True(shares.Average() > 0.15, string.Join(' ', shares));
+    }
+
+    [Fact]
+    public async Task Six_chapters_hold_neither_a_wall_nor_a_walk_over()
+    {
+        await using var town = await Town.Open();
+        var player = new SensiblePlayer(town, await town.Enter());
+        (int Least, int Most)[] stages = [(1, 5), (10, 24), (30, 46), (36, 54), (60, 80)];
+        foreach (var (mark, (least, most)) in SensiblePlayer.Marks.Zip(stages))
+        {
+            await player.PlayUntil(mark);
+            Assert.True(player.Won.Count >= least && player.Won.Count <= most, $"{player.Won.Count} stages after {mark.Name}");
+        }
+        var waits = player.Won.Zip(player.Won.Skip(1), (before, won) => won - before).Take(59).ToList();
+        Assert.True(waits.Take(29).Max() < 15 * 60 && waits.Max() < SensiblePlayer.LATER_DAY, $"A wall: {string.Join(' ', waits)}");
+        Assert.True(player.Lost >= 20, $"A walk-over: {player.Lost} fights lost");
+    }
+}

@@ -1,0 +1,130 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+namespace Server.Tests;
+
+/// <summary>
+/// Plays on the real server: three hours on the first day, one and a half on each later one. He wears what is better, fights until he
+/// loses whenever he has got stronger, and takes every prize. He opens as many chests as the whole game is meant to bring him; those
+/// that he lacks are given to him.
+/// </summary>
+sealed class SensiblePlayer(Town town, Guest me)
+{
+    public const int FIRST_DAY = 3 * 3600, LATER_DAY = 5400;
+    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15;
+
+    [Table("cfg_chest")]
+    sealed class BatchRow : Row<BatchRow>
+    {
+        [Col(4)] public int delegate_max_count { get; set; }
+    }
+
+    /// <summary>After so many seconds of play he has opened so many chests.</summary>
+    public static readonly (string Name, int Played, int Chests)[] Marks =
+    [
+        ("1 min", 60, 16), ("15 min", 900, 250), ("1 h", 3600, 2200), ("3 h", FIRST_DAY, 3100),
+        ("3 days", FIRST_DAY + 2 * LATER_DAY, 8200), ("a week", FIRST_DAY + 6 * LATER_DAY, 19500), ("a month", FIRST_DAY + 29 * LATER_DAY, 88000),
+    ];
+
+    readonly Dictionary<EquipType, long> _worn = [];
+    int _at_once = 1, _played, _day_ends = FIRST_DAY, _better_at_last_fight;
+
+    public int Opened { get; private set; }
+    public int Given { get; private set; }
+    public int Better { get; private set; }
+    public int Lost { get; private set; }
+
+    /// <summary>The second of play at which each stage was won.</summary>
+    public List<int> Won { get; } = [];
+
+    /// <summary>His age after so many seconds of play.</summary>
+    public static double Days(int played) => played <= FIRST_DAY ? (double)played / DAY : 1 + (played - FIRST_DAY) / LATER_DAY;
+
+    public async Task PlayUntil((string Name, int Played, int Chests) mark)
+    {
+        var (begun, had) = (_played, Opened);
+        for (var turn = 0; _played < mark.Played; turn++)
+        {
+            await Pass(STEP);
+            if (Opened < had + (long)(mark.Chests - had) * (_played - begun) / (mark.Played - begun)) await Open();
+            if (turn % 10 != 9) continue;
+            await Grow();
+            if (Better > _better_at_last_fight) await Fight();
+        }
+    }
+
+    async Task Pass(int seconds)
+    {
+        town.Clock.Advance(seconds);
+        if ((_played += seconds) <= _day_ends) return;
+        await me.Do(ServerApi.SERVER_API_AFK_REWARD_GET);
+        _day_ends += LATER_DAY;
+        // he looks in once between two days, so the basket never runs over
+        for (var half = 0; half < 2; half++)
+        {
+            town.Clock.Advance((DAY - LATER_DAY) / 2);
+            await me.Do(ServerApi.SERVER_API_AFK_REWARD_GET);
+        }
+    }
+
+    async Task Open()
+    {
+        if (await me.Money(MoneyType.Box) < _at_once) await me.Do(ServerApi.SERVER_API_AFK_REWARD_GET);
+        if (await me.Money(MoneyType.Box) < _at_once)
+        {
+            await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", $"1#{(int)MoneyType.Box}#{GIFT}"), ("reason", ReasonId.GM));
+            Given += GIFT;
+        }
+        await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL); // gifts would wait for ever
+        var found = await me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", _at_once), ("auto_change", false));
+        var pieces = found.extract_equipment_result;
+        foreach (var piece in pieces.Where(x => Worth(x.basic_attribute) > _worn.GetValueOrDefault(x.equip_type)))
+        {
+            _worn[piece.equip_type] = Worth(piece.basic_attribute);
+            Better++;
+            await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, ("candidate_id", piece.candidate_id));
+        }
+        await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
+        Opened += pieces.Count;
+    }
+
+    /// <summary>Every star that he can pay, every clock that he has.</summary>
+    async Task Grow()
+    {
+        while (await me.Do(ServerApi.SERVER_API_CHEST_STAR_UP) == ResultCode.Success)
+        {
+        }
+        await me.Do(ServerApi.SERVER_API_CHEST_LEVEL_UP);
+        var chest = await me.Ask<MsgUserChest>(ServerApi.SERVER_API_CHEST_ACCELERATE, ("accelerate_count", 99));
+        _at_once = BatchRow.Get(chest.chest_level).delegate_max_count;
+    }
+
+    async Task Fight()
+    {
+        _better_at_last_fight = Better;
+        while (await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT) == ResultCode.Success)
+        {
+            await Pass(FIGHT_SECONDS);
+            var last = (await me.Ask<MsgAdventureMain>(ServerApi.SERVER_API_ADVENTURE_INFO_GET)).msg_adventure!.last_adventure;
+            if ((last / 100 - 1) * 10 + last % 100 <= Won.Count)
+            {
+                Lost++;
+                return;
+            }
+            Won.Add(_played);
+            await me.Do(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET);
+        }
+    }
+
+    static long Worth(string basic)
+    {
+        var value = basic.Split('|').Select(x => x.Split('#')).ToDictionary(x => int.Parse(x[0]), x => int.Parse(x[1]));
+        return 16 * value[1] + (long)(0.6f * value[2]) + 4 * value[3] + 24 * value[4];
+    }
+}
