@@ -119,10 +119,10 @@ public sealed class AdventureTests
         var basket = await me.Ask<MsgAfkReward>(LOOK);
         Assert.Equal(20 * 6 + 20 * 7, Amount(basket, MoneyType.Coin));
 
-        town.Clock.Advance(-5 * HOUR);
+        town.Clock.Set(-5 * HOUR);
         Assert.Equal(220, await Chests(me));
         await me.Do(TAKE);
-        town.Clock.Advance(5 * HOUR);
+        town.Clock.Set(5 * HOUR);
         Assert.Equal(0, await Chests(me));
     }
 

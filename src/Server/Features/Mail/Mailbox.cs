@@ -28,7 +28,8 @@ static class Mailbox
 
     static Database Data => Running.Now.Data;
 
-    [AtSignIn]
+    /// <summary>Before the reply is filled: nothing is pushed that the client is about to read.</summary>
+    [AtSignIn(Order = -2)]
     static void Greet(Player player, MsgUserGetResult reply)
     {
         if (player.State<Welcome>().Sent) return;
