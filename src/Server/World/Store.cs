@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Linq;
+using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 
