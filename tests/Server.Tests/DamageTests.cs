@@ -17,6 +17,7 @@ public class DamageTests
 
     [Theory]
     [InlineData("byte")]
+    [InlineData("letter")]
     [InlineData("empty")]
     [InlineData("half")]
     [InlineData("gone")]
@@ -30,7 +31,7 @@ public class DamageTests
         await me.Do(STAR);
         await town.Server.DisposeAsync();
         var bytes = File.ReadAllBytes(Live(town));
-        bytes[53248] = 0xFF;
+        bytes[damage == "letter" ? bytes.AsSpan().LastIndexOf("rename_times"u8) : 53248] = 0xFF;
         File.WriteAllBytes(Live(town), damage switch { "empty" => [], "half" => bytes[..30000], _ => bytes });
         if (damage == "gone") File.Delete(Live(town));
         if (damage == "copy too") File.WriteAllBytes(CopiesOf(town)[^1], bytes);

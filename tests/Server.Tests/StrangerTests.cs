@@ -60,27 +60,26 @@ public class StrangerTests
     }
 
     [Fact]
-    public async Task The_push_port_outlives_more_connections_than_there_are_files()
+    public async Task The_push_port_serves_amid_more_connections_than_there_are_files()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "It has no limit of open files to set.");
         await using var town = await Town.Open();
         var me = await town.Enter();
         await town.Server.DisposeAsync();
-        string[] limited = ["-c", "ulimit -n 512; exec \"$0\" \"$1\"", Environment.ProcessPath!, typeof(Town).Assembly.Location];
-        using var child = Process.Start(new ProcessStartInfo("sh", limited) { RedirectStandardOutput = true, RedirectStandardError = true, Environment = { [Child.FOLDER] = town.Folder } })!;
+        string[] limited = ["-c", "ulimit -n 1024; exec \"$0\" \"$1\"", Environment.ProcessPath!, typeof(Town).Assembly.Location];
+        using var child = Process.Start(new ProcessStartInfo("sh", limited) { RedirectStandardOutput = true, Environment = { [Child.FOLDER] = town.Folder } })!;
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
         var flood = new List<TcpClient>();
         try
         {
             await child.StandardOutput.ReadLineAsync(patience.Token);
             (await Channel.Open(town, me)).Dispose();
-            while (flood.Count < 600) flood.Add(new("127.0.0.1", town.Server.PushPort));
-            Assert.Contains("push node", await child.StandardError.ReadLineAsync(patience.Token));
-            flood.ForEach(x => x.Dispose());
+            while (flood.Count < 1100) flood.Add(new("127.0.0.1", town.Server.PushPort));
             (await Channel.Open(town, me)).Dispose();
         }
         finally
         {
+            flood.ForEach(x => x.Dispose());
             child.Kill();
             child.WaitForExit();
         }

@@ -1,5 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.Data.Sqlite;
 using ServerCommon;
 using SQLitePCL;
@@ -10,7 +12,7 @@ namespace Server;
 sealed class Database : IDisposable
 {
     const string CHECK = "PRAGMA integrity_check(1)";
-    const int READ_ONLY = 8, CORRUPT = 11, FULL = 13, NOT_A_DATABASE = 26;
+    const int NONSENSE = 1, READ_ONLY = 8, CORRUPT = 11, FULL = 13, NOT_A_DATABASE = 26;
 
     /// <summary>Of the file itself: 1 has the first tables, 2 a list of the steps that are done. All else is such a step.</summary>
     const int VERSION = 2;
@@ -51,8 +53,7 @@ sealed class Database : IDisposable
         try
         {
             _connection.Open();
-            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
-            if (First(CHECK, x => x.GetString(0)) is var state and not "ok") throw Damage(state!);
+            Check();
             Transact(() => Grow(file, steps));
         }
         catch
@@ -154,6 +155,28 @@ sealed class Database : IDisposable
         _connection.Dispose();
     }
 
+    /// <summary>A changed letter in the name of a column leaves a sound file in which nothing works, so the tables' form has a checksum.</summary>
+    void Check()
+    {
+        try
+        {
+            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
+            if (First(CHECK, x => x.GetString(0)) is var state and not "ok") throw Damage(state!);
+            if (Number("PRAGMA user_version") > 0 && Number("SELECT value FROM settings WHERE name = 'form'") is not 0 and var form && form != Form())
+                throw Damage("its tables have changed their form");
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode == NONSENSE)
+        {
+            throw Damage(e.Message);
+        }
+    }
+
+    long Form()
+    {
+        var tables = All("SELECT sql FROM sqlite_schema WHERE type = 'table' ORDER BY name", x => x.GetString(0));
+        return BitConverter.ToInt64(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(tables))));
+    }
+
     void Grow(string file, OrderedDictionary<string, string> steps)
     {
         var version = Number("PRAGMA user_version");
@@ -163,6 +186,7 @@ sealed class Database : IDisposable
             throw new ServerStartException($"\"{file}\" was written by a newer version of the game and is left as it is.");
         foreach (var (name, sql) in steps)
             if (Run("INSERT INTO steps VALUES (?1) ON CONFLICT DO NOTHING", name) == 1) Execute(sql);
+        Run("INSERT INTO settings VALUES ('form', ?1) ON CONFLICT DO UPDATE SET value = excluded.value", Form());
     }
 
     SqliteCommand Command(string sql, ReadOnlySpan<object> values)

@@ -30,6 +30,8 @@ namespace Server;
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
+    /// <summary>Far below the files that a process may open.</summary>
+    const int MOST_CONNECTIONS = 200;
     static readonly TimeSpan _tick = TimeSpan.FromSeconds(1);
 
     readonly ServerOptions _options;
@@ -223,6 +225,7 @@ public sealed class LocalServer : IAsyncDisposable
     async Task<KestrelServer> Serve(int port)
     {
         var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Limits.MaxConcurrentConnections = MOST_CONNECTIONS;
         options.Listen(IPAddress.Loopback, port);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         var http = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);

@@ -16,6 +16,8 @@ sealed class PushNode : IAsyncDisposable
 {
     /// <summary>So many pushes wait for a player; then the oldest ones are lost.</summary>
     const int LONGEST_QUEUE = 500;
+    /// <summary>So many connections may wait for their login; then the oldest goes. A process without a free file does not survive.</summary>
+    const int MOST_STRANGERS = 64;
     static readonly TimeSpan _login_limit = TimeSpan.FromSeconds(5);
     static readonly TimeSpan _accept_pause = TimeSpan.FromSeconds(0.1);
     static readonly TimeSpan _silence_limit = TimeSpan.FromSeconds(60);
@@ -31,6 +33,7 @@ sealed class PushNode : IAsyncDisposable
     readonly Lock _lock = new();
     readonly Dictionary<long, Line> _lines = [];
     readonly HashSet<PushConnection> _connections = [];
+    readonly Queue<PushConnection> _newest = [];
     readonly Task _accepting;
     volatile bool _closed;
 
@@ -93,7 +96,7 @@ sealed class PushNode : IAsyncDisposable
         await _accepting;
     }
 
-    /// <summary>A failure passes: the process may be out of files for a while, or a client has left before it was greeted.</summary>
+    /// <summary>A failure passes: the system may be out of files for a while, or a client has left before it was greeted.</summary>
     async Task Accept()
     {
         while (!_closed)
@@ -118,6 +121,8 @@ sealed class PushNode : IAsyncDisposable
         {
             _connections.Add(connection);
             if (_closed) connection.Close();
+            _newest.Enqueue(connection);
+            if (_newest.Count > MOST_STRANGERS && _newest.Dequeue() is { Uid: 0 } stranger) stranger.Close();
         }
         _ = Serve(connection);
     }
