@@ -188,6 +188,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     async Task Open()
     {
+        await Run(_ => Store.CheckSellers());
         await Run(_ => OwnAccount.Check(this));
         var (port, push_port, today) = await Run(x => (Remembered("port"), Remembered("push_port"), Server.Clock.Today));
         var listener = Listen(_options.PushPort != 0 ? _options.PushPort : push_port);

@@ -23,6 +23,9 @@ sealed class Settings
     /// <summary>Not empty: updates are fetched from there, where a copy of the folder "patch" lies.</summary>
     public string patch_url { get; set; } = "";
 
+    /// <summary>False: nothing is sold at the till.</summary>
+    public bool till { get; set; } = true;
+
     /// <summary>Every game request answers that much later.</summary>
     public int delay_ms { get; set; }
 

@@ -29,6 +29,8 @@ public enum Deed
     Title,
 
     // the shop
+    Purchase,
+    EarnPurchasePoints,
     PayDay,
 
     // partners

@@ -35,7 +35,7 @@ public sealed class CommonFundConfirmUIDialog : CommonFundConfirmUIDialogGen
         PopUpManager.Instance.AddPopUp(this);
         (_iap_id, _is_subcrib, _gift_id) = (iap_id, is_subcrib, gift_id);
         c_text_description.Text = name;
-        c_text_price.Text = ""; // told by the store
+        c_text_price.Text = IapProductConfig.Get(iap_id)?.GetPriceText() ?? "";
         Fill(c_scrool_reward, _common_rewards, base_rewards, Vector2.Zero);
         Fill(c_scroll_condition_reward, _condition_rewards, condition_rewards, Vector2.One);
     }

@@ -7,18 +7,11 @@ using UIBinderGenerator;
 public sealed class AdvertCurtain : AdvertCurtainGen
 {
     const float SECONDS = 3;
-    /// <summary>Over the game, under the waiting sprig.</summary>
-    const int ORDER = 1900;
 
     /// <summary>False when there is nothing to show.</summary>
     internal static bool Open()
     {
-        if (PrefabLoadManager.Instance.LoadSync(PathUtils.GetUIPrefabPath("Common/AdvertCurtain"), null) is not { } root) return false;
-        var canvas = root.GetOrAdd<Canvas>();
-        (canvas.OwnOrder, canvas.Order) = (true, ORDER);
-        root.GetOrAdd<CanvasScaler>();
-        root.GetOrAdd<PadCanvas>();
-        var curtain = root.AddComponentIfNeeded<AdvertCurtain>();
+        if (Curtain.Load("Common/AdvertCurtain")?.AddComponentIfNeeded<AdvertCurtain>() is not { } curtain) return false;
         curtain.StartRoutine(curtain.Play());
         return true;
     }

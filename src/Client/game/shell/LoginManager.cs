@@ -25,6 +25,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (4, nameof(AdventureManager), x => AdventureManager.Instance.Initialize(x.adventure)),
         (6, nameof(UserEquipmentManager), x => UserEquipmentManager.Instance.Initialize(x.equip_result)),
         (7, nameof(UserChestManager), x => UserChestManager.Instance.Initialize(x.chest_info)),
+        (11, nameof(BuyManager), x => BuyManager.Instance.Initialize(x.purchase_info)),
+        (12, nameof(IapProductManager), _ => IapProductManager.Instance.Initialize()),
         (15, nameof(UserMailManager), _ => UserMailManager.Instance.Load()),
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),

@@ -50,8 +50,7 @@ public sealed partial class PlatformHelper
     public static void BindAccount() { }
 
     /// <param name="params_json">The order; what its "extension" says comes back with the answer.</param>
-    public static void BuyItem(string params_json) =>
-        Instance?.OnBuyItemSuccess((JsonNode.Parse(params_json) as JsonObject)?["extension"]?.ToString() ?? "");
+    public static void BuyItem(string params_json) => Till.Instance.Offer((JsonNode.Parse(params_json) as JsonObject)?["extension"]?.ToString() ?? "");
 
     public static void Resume(string paramsJson) { }
     public static void GetProductsInfo(int serverId) => Instance?.OnProductsInfoBack("");

@@ -142,7 +142,7 @@ public static class TADataSubmitUtils
     public static void SendTitleChange(int old_title_id, int title_id) => Send("change_title", ("old_title_id", old_title_id), ("new_title_id", title_id));
     public static void SendAdView(string ad_type) => Send("game_ad_view", ("ad_type", ad_type));
     public static void SendButtonClick(TAButtonClickType click_type) => Send("button_click", ("button_type", click_type));
-    public static void SendChargeClick(string product_id, int product_type, float price, int gift_id) =>
+    public static void SendChargeClick(string product_id, int product_type, float price, string gift_id) =>
         Send("charge_click", ("product_id", product_id), ("product_type", product_type), ("price", price), ("gift_id", gift_id));
     public static void SendShowFiveStarDialog(int task_id) => Send("five_star_popup", ("task_id", task_id));
     public static void SendClickFiveStarDialog() => Send("five_star_click");

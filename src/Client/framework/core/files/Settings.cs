@@ -31,6 +31,9 @@ public static partial class Settings
     public static string checkForceUpgradeUrl => Of(nameof(checkForceUpgradeUrl));
     /// <summary>Where the survey reports its rewards while the game runs against the review server.</summary>
     public static string reviewSurveyUrl => Of(nameof(reviewSurveyUrl));
+    /// <summary>Where a store reports purchases and subscriptions then.</summary>
+    public static string reviewPayNotifyUrl => Of(nameof(reviewPayNotifyUrl));
+    public static string reviewSubscriptionNotifyUrl => Of(nameof(reviewSubscriptionNotifyUrl));
     internal static string sKey => Of(nameof(sKey));
     internal static string sIv => Of(nameof(sIv));
 
