@@ -30,9 +30,10 @@ public sealed class CopyingTests : IDisposable
         Assert.Empty(changed.Where(property => !Same(property.GetValue(component), property.GetValue(copy))).Select(property => property.Name));
     }
 
+    /// <summary>Baked light is left behind on purpose: a component of the template gives it back.</summary>
     static bool IsStored(PropertyInfo property) =>
         property is { CanRead: true, SetMethod.IsPublic: true } && !property.SetMethod.IsStatic && !property.PropertyType.IsAssignableTo(typeof(Delegate))
-        && property.Name is not ("Index" or "Position" or "Angles" or "Rotation");
+        && property.Name is not ("Index" or "Position" or "Angles" or "Rotation" or "LightmapIndex" or "LightmapScaleOffset");
 
     static bool Change(PropertyInfo property, Component target)
     {
