@@ -68,7 +68,7 @@ static class Shop
     }
 
     /// <summary>A shop's own code has its own words.</summary>
-    static ResultCodeException Refusal(ResultCode code, [Corvel.TextKey] string sentence) => new(code, code == ResultCode.Reject ? sentence : "");
+    static ResultCodeException Refusal(ResultCode code, [TextKey] string sentence) => new(code, code == ResultCode.Reject ? sentence : "");
 
     static MsgUserShop Describe(Player player, IReadOnlyList<ShopRow> rows)
     {
