@@ -27,8 +27,6 @@ static class Month
         foreach (var row in ShopRow.All.Where(x => x.type == ServerCommon.ShopProductType.DIAMOND)) yield return ("diamond tab", row.goods, WEEKS);
         foreach (var row in Rows("server/special_gift"))
             yield return ("special gifts", row["rewards"], DAYS / row["type"] switch { "1" => 7, "3" => 28, _ => 1 });
-        var offers = Rows("server/custom_gift");
-        foreach (var row in offers) yield return ("an offer a day", row["rewards"], DAYS / offers.Count);
         foreach (var (table, daily) in new[] { ("cfg_card_privilege", "everyday_reward"), ("cfg_card_common", "daily_reward"), ("cfg_card_ironsmith_weekly", "everyday_reward") })
             foreach (var row in Rows(table))
             {
