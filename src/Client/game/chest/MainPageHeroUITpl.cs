@@ -48,7 +48,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         FuncUnlockManager.Instance.Register(FunctionType.TITLE, c_panel_title.GameObject);
         RegisterMenus();
-        if (LoginManager.Instance.Is_New_User) ClientEventManager.Instance.Update("NewUser", new List<int> { 16 });
+        if (LoginManager.Instance.Is_New_User) GuideUtils.Raise(GuideEvent.NewUser);
     }
 
     protected override void WhenEnabled()

@@ -28,6 +28,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (11, nameof(BuyManager), x => BuyManager.Instance.Initialize(x.purchase_info)),
         (12, nameof(IapProductManager), _ => IapProductManager.Instance.Initialize()),
         (15, nameof(UserMailManager), _ => UserMailManager.Instance.Load()),
+        (19, nameof(GuideConfigAssetManager), _ => GuideConfigAssetManager.Instance?.Init()),
+        (20, nameof(GuideManager), _ => GuideManager.Instance.Initialize()),
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
