@@ -68,6 +68,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         UpdateLevel();
         UpdateName(null);
         _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
+        if (GiftOnlineManager.Instance.Waiting is not null) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
         PlayCutScene();
         UpdateFightPower(null);
         UpdateMenus();
