@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvel;
 using Engine;
 
@@ -8,13 +7,15 @@ public sealed class NewbieGiftAvatar : Component
     /// <summary>Degrees a second.</summary>
     const float _speed = 120;
     /// <summary>Seen from its edge a flat model would be gone.</summary>
-    const float NARROWEST = 0.14f;
+    const float NARROWEST = 0.25f;
+    /// <summary>So it shows its face when it has risen from the box.</summary>
+    const float FIRST_ANGLE = 300;
 
     public void Show(GameObject model, NewbieAvatar avatar)
     {
         model.Name = avatar.Avatar_Name;
         (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (avatar.Pos, avatar.Rotation, avatar.Scale);
-        Transform.LocalAngles = Vector3.Zero;
+        Transform.LocalAngles = new(0, FIRST_ANGLE, 0);
         GameObject.GetOrAdd<Figure>().Narrowest = NARROWEST;
         if (model.Get<FigureSkin>() is not { } skin) return;
         // what is worn hangs on the hero's bones, and here is no hero
