@@ -34,6 +34,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
+        (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
+        (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),
         (60, nameof(OnceSpecialGiftManager), _ => OnceSpecialGiftManager.Instance.Initialize()),
         (61, nameof(NotifyService), _ => ConnectPushes()),
