@@ -137,7 +137,7 @@ public sealed class NewbieGiftUIDialog : NewbieGiftUIDialogGen
             yield return Wait.Seconds(LID_FLIES);
             if (!this.IsAlive()) yield break;
             ShowContents(true);
-            if (!IsPause()) SoundManager.Instance.PlaySound("chest_lid", false, 1, 0);
+            if (!IsPause()) SoundManager.Instance.PlaySound("chest_lid.opus", false, 1, 0);
         }
     }
 
