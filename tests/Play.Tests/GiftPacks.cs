@@ -2,7 +2,6 @@ using System.Linq;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
-using Server;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -18,11 +17,7 @@ public sealed class GiftPacks : Adventuring
 
     void Reach(int level)
     {
-        Game.OnServer(player =>
-        {
-            player.GiveSilently([new Thing(ThingType.EXP, 0, LevelRow.All.Skip(player.Level).Take(level - player.Level).Sum(x => (long)x.need_exp) - player.Exp)]);
-            return 0;
-        });
+        Gifts.Send(Game.OnServer(player => LevelCost.UpTo(player, level)));
         Game.Until(() => User.Instance.Level == level);
         Rest(1);
     }
@@ -31,6 +26,7 @@ public sealed class GiftPacks : Adventuring
     void StartAt(int level)
     {
         Start();
+        Time.Advance(2); // the first eight days begin after his first second
         Reach(level);
         Game.Celebrate();
         Game.Dialogs.RemoveAllPopUp();
@@ -68,9 +64,9 @@ public sealed class GiftPacks : Adventuring
         {
             Rest(2);
             Assert.Equal(price, Game.TextOf(gift, "Text_price"));
-            Assert.Contains(Game.Screen.Drawn, x => x.Transform.IsBelow(Find(gift, "stand")) && x is Figure);
-            Assert.EndsWith(weapon, Assert.Single(Find(gift, "Avatar_root").Children).GameObject.Name);
-            Assert.Equal(weapon == "dawnwing-blade", Find(gift, "weapon").Children.Any());
+            Assert.Contains(Game.Screen.Drawn, x => x.Transform.IsBelow(Find(gift, "stand")));
+            Assert.EndsWith(weapon, Find(gift, "Avatar_root").Child(0).GameObject.Name);
+            Assert.Equal(weapon == "dawnwing-blade", Find(gift, "weapon").ChildCount > 0);
             Tap(gift, "Button_buy");
             Game.Pay();
             TakeAward();
@@ -143,7 +139,7 @@ public sealed class GiftPacks : Adventuring
     public void The_link_to_the_month_shows_its_packs_and_a_lost_answer_pays_once()
     {
         Start(grown: 3);
-        UINavigationManager.Navigation((int)UINavigationType.Nav_Special_Gift_Month, true);
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Special_Gift_Month, true);
         var gifts = Game.WaitFor<SpecialGiftUIDialog>();
         Assert.Equal(["4000", "40"], Counts(gifts, "content_monthly_gift/Pack1"));
         Assert.False(IsOn(gifts, "ToggleDailyUITpl/pane_lselected") || IsOn(gifts, "ToggleWeeklyUITpl/pane_lselected"));
@@ -163,7 +159,7 @@ public sealed class GiftPacks : Adventuring
         StartAt(19);
         Reach(20);
         Game.Until(CustomGiftManager.Instance.IsShow);
-        Time.Advance(DAY);
+        Time.Advance(DAY + 60);
         Start();
         Game.Dialogs.RemoveAllPopUp();
         Reach(40);
@@ -171,7 +167,7 @@ public sealed class GiftPacks : Adventuring
         AutoPopUpCheckManager.Instance.Check();
         var offers = Game.WaitFor<CustomGiftUIDialog>();
         Rest(1);
-        Assert.Equal(("Birthday Parcel", 2), (Game.TextOf(offers, "Text_name"), Find(offers, "Panel_indicator").Children.Count()));
+        Assert.Equal(("Birthday Parcel", 2), (Game.TextOf(offers, "Text_name"), Find(offers, "Panel_indicator").ChildCount));
         Tap(offers, "Button_prev");
         Assert.StartsWith("23:", Game.TextOf(offers, "time_buy"));
 

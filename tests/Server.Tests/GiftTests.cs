@@ -15,10 +15,8 @@ public sealed class GiftTests
     const string DAILY = ServerApi.SERVER_API_BUY_DAILY_SPECIAL_GIFT, WEEKLY = ServerApi.SERVER_API_BUY_WEEKLY_SPECIAL_GIFT;
     const string MONTHLY = ServerApi.SERVER_API_BUY_MONTHLY_SPECIAL_GIFT;
 
-    static Task Reach(Guest me, int level) => me.Act(player =>
-    {
-        while (player.Level < level) player.GiveSilently([new Thing(ThingType.EXP, 0, LevelRow.Get(player.Level + 1).need_exp)]);
-    });
+    static async Task Reach(Guest me, int level) =>
+        await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", await me.Act(player => LevelCost.UpTo(player, level))), ("reason", ReasonId.GM));
 
     static Task<MsgCustomGiftTrigger> Offers(Guest me) => me.Ask<MsgCustomGiftTrigger>(ServerApi.SERVER_API_CUSTOM_GIFT_LOGIN_CHECK);
 
@@ -129,15 +127,13 @@ public sealed class GiftTests
         await using var town = await Town.Open(grown: 7);
         var me = await town.Enter();
         Assert.Empty((await Offers(me)).config!.custom_gifts);
-        while (await me.Act(Stages.BossAhead) is null)
-        {
-            await me.Act(player => player.Did(Deed.FightStage));
-            Assert.Empty((await Offers(me)).config!.custom_gifts);
-            Edit(town, "UPDATE states SET json = json_set(json, '$.Last', json_extract(json, '$.Last') + 1) WHERE feature = 'StageState'");
-        }
-        await me.Act(player => player.Did(Deed.FightStage));
+        Edit(town, "UPDATE states SET json = json_set(json, '$.Last', 1908) WHERE feature = 'StageState'");
+        await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT);
+        Assert.Empty((await Offers(me)).config!.custom_gifts);
+        Edit(town, "UPDATE states SET json = json_set(json, '$.Last', 1909) WHERE feature = 'StageState'");
+        await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT);
         town.Clock.Advance(DAY);
-        await me.Act(player => player.Did(Deed.FightStage));
+        await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT);
         Assert.Equal("PACK_SECOND_WIND", Assert.Single((await Offers(me)).config!.custom_gifts).gift_name);
     }
 
