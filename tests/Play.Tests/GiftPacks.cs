@@ -105,7 +105,7 @@ public sealed class GiftPacks : Adventuring
     public void Special_packs_are_claimed_and_bought_and_midnight_fills_the_open_dialog_anew()
     {
         Start(grown: 3);
-        Assert.True(IsLit(Hero, "MainMenu_special_gift/Image_red_dot"));
+        Game.Until(() => IsLit(Hero, "MainMenu_special_gift/Image_red_dot"));
         var gifts = OpenSpecialGifts();
         var chests = Money(MoneyType.Box);
         Assert.True(IsOn(gifts, "ToggleWeeklyUITpl/UI_RedDot"));

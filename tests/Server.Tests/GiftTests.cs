@@ -64,6 +64,7 @@ public sealed class GiftTests
         var me = await town.Enter();
         await Reach(me, 27);
         using var channel = await Channel.Open(town, me);
+        await Next<MsgThingArrayResult>(channel, ProcDefination.ThingGive); // the levels
         Assert.Equal((PayFail, PayFail, PayFail), (await me.Buy(501, 4), await me.Buy(501, 1), await me.Buy(701, 23)));
 
         Assert.Equal(Success, await me.Buy(601, 5));
@@ -71,11 +72,13 @@ public sealed class GiftTests
         Assert.Equal("2", (await Next<MsgBuyResult>(channel, ProcDefination.BuySucc)).param);
         Assert.Equal(SpecialGiftBuyMax, await me.Buy(502, 3));
 
+        await town.Restart();
         town.Clock.Advance(DAY);
+        using var next_day = await Channel.Open(town, me);
         foreach (var (product, pack, cycle) in new[] { (503, 4, "0"), (702, 13, "1"), (1501, 22, "3") })
         {
             Assert.Equal(Success, await me.Buy(product, pack));
-            Assert.Equal(cycle, (await Next<MsgBuyResult>(channel, ProcDefination.BuySucc)).param);
+            Assert.Equal(cycle, (await Next<MsgBuyResult>(next_day, ProcDefination.BuySucc)).param);
         }
         Assert.Equal((SpecialGiftBuyAllNumNotEnough, Success), (await me.Buy(601, 5), await me.Buy(501, 2)));
     }
@@ -143,20 +146,27 @@ public sealed class GiftTests
         await using var town = await Town.Open();
         var me = await town.Enter();
         town.Clock.Advance(DAY - town.Clock.GetUtcNow().ToUnixTimeSeconds() % DAY + DAY / 2);
-        using var channel = await Channel.Open(town, me);
         await Reach(me, 5);
         var chests = await me.Money(MoneyType.Box);
         for (var parcel = 1; parcel <= 6; parcel++)
         {
-            town.Clock.Advance(900);
-            if (parcel <= 5) Assert.Equal((parcel, 0), (await Waiting(), await Take()));
-            Assert.Equal(((int)RewardOnlineGiftIllegal, 0), (await Take(), await Waiting()));
+            using var channel = await After(900);
+            if (parcel <= 5) Assert.Equal((parcel, 0), (await Waiting(channel), await Take()));
+            Assert.Equal(((int)RewardOnlineGiftIllegal, 0), (await Take(), await Waiting(channel)));
         }
         Assert.Equal(chests + 70, await me.Money(MoneyType.Box));
-        town.Clock.Advance(DAY);
-        Assert.Equal(1, await Waiting());
+        using var next_day = await After(DAY);
+        Assert.Equal(1, await Waiting(next_day));
 
-        async Task<int> Waiting() => (await Next<MsgUserGiftOnline>(channel, ProcDefination.GiftOnline)).Current_Gift;
+        // a channel does not outlive so long a silence
+        async Task<Channel> After(int seconds)
+        {
+            await town.Restart();
+            town.Clock.Advance(seconds);
+            return await Channel.Open(town, me);
+        }
+
+        static async Task<int> Waiting(Channel channel) => (await Next<MsgUserGiftOnline>(channel, ProcDefination.GiftOnline)).Current_Gift;
         async Task<int> Take() => (await me.Ask<MsgUserRewardGiftOnline>(ServerApi.SERVER_API_GIFT_ONLINE_REWARD)).ResultCode;
     }
 
