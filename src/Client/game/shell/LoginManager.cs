@@ -27,15 +27,24 @@ public sealed class LoginManager : Singleton<LoginManager>
         (7, nameof(UserChestManager), x => UserChestManager.Instance.Initialize(x.chest_info)),
         (11, nameof(BuyManager), x => BuyManager.Instance.Initialize(x.purchase_info)),
         (12, nameof(IapProductManager), _ => IapProductManager.Instance.Initialize()),
+        (13, nameof(NewbieGiftManager), x => NewbieGiftManager.Instance.Initialize(x.newbie_gift)),
         (15, nameof(UserMailManager), _ => UserMailManager.Instance.Load()),
+<<<<<<< HEAD
         (19, nameof(GuideConfigAssetManager), _ => GuideConfigAssetManager.Instance?.Init()),
         (20, nameof(GuideManager), _ => GuideManager.Instance.Initialize()),
+=======
+        (17, nameof(UserSpecialGiftManager), _ => UserSpecialGiftManager.Instance.Initialize()),
+>>>>>>> main
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
+        (34, nameof(UserOnlineTimeManager), x => UserOnlineTimeManager.Instance.Initialize(x.statistic_online_time)),
+        (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
+        (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),
+        (60, nameof(OnceSpecialGiftManager), _ => OnceSpecialGiftManager.Instance.Initialize()),
         (61, nameof(NotifyService), _ => ConnectPushes()),
         (63, nameof(SoundManager), _ => SoundManager.Instance.Init()), // now with the player's own settings
         (64, nameof(UserEnterSceneDataManager), _ => UserEnterSceneDataManager.Instance.Initialize()),
