@@ -29,12 +29,9 @@ public sealed class LoginManager : Singleton<LoginManager>
         (12, nameof(IapProductManager), _ => IapProductManager.Instance.Initialize()),
         (13, nameof(NewbieGiftManager), x => NewbieGiftManager.Instance.Initialize(x.newbie_gift)),
         (15, nameof(UserMailManager), _ => UserMailManager.Instance.Load()),
-<<<<<<< HEAD
+        (17, nameof(UserSpecialGiftManager), _ => UserSpecialGiftManager.Instance.Initialize()),
         (19, nameof(GuideConfigAssetManager), _ => GuideConfigAssetManager.Instance?.Init()),
         (20, nameof(GuideManager), _ => GuideManager.Instance.Initialize()),
-=======
-        (17, nameof(UserSpecialGiftManager), _ => UserSpecialGiftManager.Instance.Initialize()),
->>>>>>> main
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
