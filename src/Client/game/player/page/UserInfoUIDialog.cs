@@ -75,17 +75,17 @@ public sealed class UserInfoUIDialog : UserInfoUIDialogGen
         PlatformHelper.ShowAccountCenter();
     }
 
-    protected override void _OnValueChangedtoggle_music(bool is_on)
+    protected override void _OnClicktoggle_music(bool state)
     {
         PlayClick();
-        SoundManager.Instance.SetMusicOnOff(is_on);
+        SoundManager.Instance.SetMusicOnOff(state);
         ShowChoices();
     }
 
-    protected override void _OnValueChangedtoggle_sound(bool is_on)
+    protected override void _OnClicktoggle_sound(bool state)
     {
         PlayClick();
-        SoundManager.Instance.SetSoundOnOff(is_on);
+        SoundManager.Instance.SetSoundOnOff(state);
         ShowChoices();
     }
 

@@ -1,5 +1,6 @@
 using System;
 using Corvel;
+using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
