@@ -5,7 +5,7 @@ using UIBinderGenerator;
 /// <summary>One language to choose. What stands on the screen keeps the old one until the next start.</summary>
 public sealed class LanguageSwitchUITpl : LanguageSwitchUITplGen
 {
-    LanguageType _lang_type;
+    LanguageType _lang_type = LanguageType.EN;
 
     /// <summary>As those who speak it call it.</summary>
     public static string NameOf(LanguageType language) => Lang.Get($"LANGUAGE_{language}");
