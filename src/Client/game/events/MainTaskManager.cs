@@ -7,5 +7,7 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
     /// <summary>The present one.</summary>
     public int Task_Id => 1;
 
+    public bool HasDone(int task_id) => task_id < Task_Id;
+
     public void Clear() { }
 }
