@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -28,13 +29,14 @@ static class Guidance
         HeroPage.Open(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Layer.Folder));
         var functions = FunctionUnlockConfig.ConfigMap.Values.Take(40).ToList();
         functions.ForEach(x => x.preview_level = x.function_type);
-        var rows = functions.ConvertAll(x => new FunctionPreviewConfig { id = x.function_type, function_type = x.function_type, reward = "1#3#10|1#2#20" });
-        return (() => Open(40), () => Open(5));
+        foreach (var id in functions.Select(x => x.function_type)) FunctionPreviewConfig.ConfigMap[id] = new() { id = id, function_type = id, reward = "1#3#10|1#2#20" };
+        var all = functions.ConvertAll(x => x.function_type);
+        var few = all[..5];
+        return (() => Open(all), () => Open(few));
 
-        void Open(int count)
+        static void Open(List<int> ids)
         {
-            FunctionPreviewConfig.ConfigMap.Clear();
-            for (var i = 0; i < count; i++) FunctionPreviewConfig.ConfigMap.Add(rows[i].id, rows[i]);
+            FuncUnlockManager.Instance._listed_previews = ids;
             PopUpManager.Instance.AddPopUp(FuncPreviewUIDialog.Instance);
             App.Step(1f / FRAMES);
             PopUpManager.Instance.RemoveAllPopUp();

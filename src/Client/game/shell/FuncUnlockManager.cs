@@ -115,6 +115,7 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         _function_root.Clear();
         _function_open_dic.Clear();
         _get_func_preview_list.Clear();
+        _listed_previews = null;
         ShowEndAnim = Is_Initialized = FuncPreviewReddot = false;
     }
 
