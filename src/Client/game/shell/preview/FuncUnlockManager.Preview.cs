@@ -49,7 +49,7 @@ public sealed partial class FuncUnlockManager
         GameService.PostOnce<MsgUserFuncOpenInfo>(path, form, Take, (code, text) =>
         {
             if (code == ResultCode.FuncPreviewRewarded) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, Take);
-            Prompt.AutoAlert(Lang.Get(text.Length > 0 ? text : code.ToString()));
+            GameService.Toast(code, text);
             return true;
         });
 
