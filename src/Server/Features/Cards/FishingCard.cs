@@ -1,3 +1,4 @@
+using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;

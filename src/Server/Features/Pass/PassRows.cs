@@ -1,3 +1,5 @@
+using Corvel;
+
 namespace Server;
 
 [Table("cfg_battle_pass")]
