@@ -3,6 +3,7 @@ using Engine;
 using Server;
 using ServerCommon;
 using Vantrel;
+using Xunit;
 
 namespace Play.Tests;
 
@@ -119,7 +120,7 @@ public sealed class CardsAndPasses : Adventuring
     {
         Rest(1);
         var attack = Game.OnServer(x => Strength.Of(x).GetProperty(GameProperty.ATTACK));
-        Assert.Equal(attack, UserPropertyManager.Instance.GetProperty(GameProperty.ATTACK));
+        Assert.Equal(attack, User.Instance.Property_Manager!.GetProperty(GameProperty.ATTACK));
         return attack;
     }
 

@@ -61,8 +61,12 @@ static class Funds
             if (player.Has(FunctionOf(type))) Of(player, type).Free.Picked = Reached(player, type).LastOrDefault()?.id ?? 0;
     }
 
-    static LevelFundType Named(Form form) => form.Enum<LevelFundType>("type") is var type and (LevelFundType.Role_Level or LevelFundType.Box_Level)
-        ? type : throw new ResultCodeException(ResultCode.InvalidParam);
+    static LevelFundType Named(Form form) => form.Text("type") switch
+    {
+        nameof(LevelFundType.Role_Level) or "1" => LevelFundType.Role_Level,
+        nameof(LevelFundType.Box_Level) or "2" => LevelFundType.Box_Level,
+        _ => throw new ResultCodeException(ResultCode.InvalidParam),
+    };
 
     static FunctionType FunctionOf(LevelFundType type) => type == LevelFundType.Role_Level ? FunctionType.ROLE_LEVEL_FUND : FunctionType.BOX_LEVEL_FUND;
 

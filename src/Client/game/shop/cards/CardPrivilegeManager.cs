@@ -108,7 +108,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
     bool _OnPullDataFail(ResultCode code, string msg)
     {
         _guard.End();
-        Prompt.AutoAlert(msg);
+        GameService.Toast(code, msg);
         return true;
     }
 

@@ -1,4 +1,5 @@
 using Corvel;
+using Engine;
 using UIBinderGenerator;
 
 /// <summary>The month and the year card, side by side.</summary>

@@ -65,10 +65,10 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
             UnpackLevelFundData(reply);
             success_callback?.Invoke();
             _guard.End();
-        }, (_, msg) =>
+        }, (code, msg) =>
         {
             _ready.Add(type);
-            Prompt.AutoAlert(msg);
+            GameService.Toast(code, msg);
             _guard.End();
             return true;
         });
