@@ -28,7 +28,7 @@ public sealed class CardsAndPasses : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((diamonds + 100, true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Btn_YearClaimed"), IsOn(dialog, "Btn_MonthBuy")));
         var is_paid = false;
-        AdManager.Instance.ShowAd("a", () => is_paid = true, null);
+        GameAdManager.Instance.ShowAd("a", () => is_paid = true, null);
         Assert.True(Game.Screen.RunUntil(() => is_paid, 0.5f));
 
         StartBeforeMidnight(365);

@@ -17,6 +17,7 @@ public sealed class FundView(LevelFundType type, RecyclingList list, Component b
     public void Open()
     {
         LevelFundManager.Instance.SetCurrentType(type);
+        list.Source = ScrollCellSourcePool.Get(list.CellName, list.PoolSize);
         list.Count = LevelFundConfig.Manager.GetCfgsByType(type)?.Count ?? 0;
         list.Refill();
         ScrollToReached();
