@@ -34,6 +34,7 @@ public sealed partial class MainPageHeroUITpl
     {
         PopUpManager.Instance.RemoveAllPopUp();
         UINavigationManager.Instance.Navigation(NAVIGATION_TO_CHEST, true);
+        Standing<MainTaskCursorUITpl>()?.Hide(); // that link has put it on the chest
         _animator.Play(Anim_Hide_Hero_Page);
         EventStopLayerManager.Instance.SwitchState(true);
         StartRoutine(PlayTitle());
@@ -58,7 +59,7 @@ public sealed partial class MainPageHeroUITpl
         UpdateTitle(null);
         UpdateProperties();
         c_canvas_function.GameObject.Active = true;
-        yield return Wait.Seconds(1);
         c_fx_zhujue_dujie.GameObject.Active = false;
+        PopUpManager.Instance.AddPopUp(TitleSuccessUIDialog.Instance);
     }
 }

@@ -63,7 +63,7 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     }
 
     /// <summary>Where the function's button stands.</summary>
-    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots[0] : null;
+    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots.Find(x => x.OrNull() is not null) : null;
 
     public void Initialize() => this.RegisterBeforeEnterSceneAction(0);
 
