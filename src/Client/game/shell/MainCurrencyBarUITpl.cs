@@ -24,6 +24,13 @@ public sealed class MainCurrencyBarUITpl : MainCurrencyBarUITplGen
         c_text_count.Text = NumberText.Of(UserFarmResourceManager.Instance.GetFarmResource(farm_resource_type));
     }
 
+    protected override void _OnClickButton_add()
+    {
+        PlayClick();
+        if (_money_type is not (MoneyType.Coin or MoneyType.Diamond)) return;
+        PopUpManager.Instance.AddPopUp(ShopMainUIDialog.Instance, _money_type == MoneyType.Coin ? ShopProductType.COIN : ShopProductType.DIAMOND);
+    }
+
     protected override void _OnClickButton_icon()
     {
         if (!_click_show_dialog) return;

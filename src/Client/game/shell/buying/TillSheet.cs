@@ -14,7 +14,7 @@ public sealed class TillSheet : TillSheetGen
         sheet._decided = decided;
         sheet.c_text_product.Text = Lang.Get(product.product_name);
         sheet.c_text_price.Text = product.GetPriceText();
-        SoundManager.Instance.PlaySound("paper_open", false, 1, 0);
+        SoundManager.Instance.PlaySound("paper_open.opus", false, 1, 0);
         return sheet;
     }
 

@@ -1,0 +1,132 @@
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using Engine;
+using ServerCommon;
+using UIBinderGenerator;
+
+public enum ChargeAdditionShowType { Addition = 1, Num = 2 }
+
+/// <summary>The purchase bonus: days on the first page, points on the second.</summary>
+public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
+{
+    const string TIMER = "CHARGE_ADDITION_UI_UPDATE_TIME";
+
+    readonly Dictionary<ChargeAdditionShowType, CommonToggleUITpl> _toggle_dic = [];
+    CommonItemUITpl _common_item = null!;
+    ChargeAdditionShowType _show_type = ChargeAdditionShowType.Addition;
+
+    public static ChargeAdditionUIDialog? Instance => Single<ChargeAdditionUIDialog>();
+
+    static ChargeAdditionManager Bonus => ChargeAdditionManager.Instance;
+    static ChargeNumManager Points => ChargeNumManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _common_item = c_common_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
+        AddToggle(ChargeAdditionShowType.Addition, c_addition_tpl);
+        AddToggle(ChargeAdditionShowType.Num, c_num_tpl);
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.CHARGE_ADDTION_CLOSE_DIALOG, _ => CloseDialog());
+        ListenWhileShown(ClientEventDef.CHARGE_ADDTION_UPDATE_ITEM_REWARD, _ => c_scrollview_list_addition.Refresh());
+        ListenWhileShown(ClientEventDef.CHARGE_ADDTION_UPDATE_DAY_REWARD, _ => ShowDayReward());
+        ListenWhileShown(ClientEventDef.CHARGE_NUM_GET_REWARD, _ => ShowPoints());
+        Scheduler.Instance?.RegisterSecond(TIMER, Tick);
+        Select(ChargeAdditionShowType.Addition);
+        Tick();
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        Scheduler.Instance?.Remove(TIMER);
+        c_scrollview_list_num.Clear();
+        c_scrollview_list_addition.Clear();
+    }
+
+    protected override void _OnResume() => Bonus.PullData(() =>
+    {
+        if (this.IsAlive() && IsShow()) UpdateView();
+    });
+
+    protected override void _OnClickbotton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    protected override void _OnClickbtn_click()
+    {
+        PlayClick();
+        if (Bonus.ShowDayRedDot()) Bonus.GetDayReward();
+    }
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(ChargeAdditionHelpInfoUIDialog.Instance);
+    }
+
+    void AddToggle(ChargeAdditionShowType type, Component place) =>
+        (_toggle_dic[type] = place.GameObject.AddComponentIfNeeded<CommonToggleUITpl>()).UpdateView((int)type, x => Select((ChargeAdditionShowType)x), false);
+
+    void Select(ChargeAdditionShowType type)
+    {
+        _show_type = type;
+        UpdateView();
+    }
+
+    void UpdateView()
+    {
+        if (!Points.IsOpen()) _show_type = ChargeAdditionShowType.Addition;
+        foreach (var (type, toggle) in _toggle_dic) toggle.SetSelected(type == _show_type);
+        ShowDots();
+        c_panel_addition.GameObject.SetActiveIfNeeded(_show_type == ChargeAdditionShowType.Addition);
+        c_panel_num.GameObject.SetActiveIfNeeded(_show_type == ChargeAdditionShowType.Num);
+        c_panel_toggle.GameObject.SetActiveIfNeeded(Points.IsOpen());
+        if (_show_type == ChargeAdditionShowType.Num) ShowPoints();
+        else ShowDays();
+    }
+
+    void ShowDays()
+    {
+        ShowDayReward();
+        var items = Bonus.ForEachInfo().OrderBy(x => x.Rewarded).ThenBy(x => x.Id).ToList();
+        c_scrollview_list_addition.Show(items, ChargeAdditionSingleUITplPrefabSource.Instance);
+    }
+
+    void ShowDayReward()
+    {
+        if (Bonus.Group_Config?.Reward is not { } reward) return;
+        _common_item.UpdateView(reward);
+        _common_item.SetRewardedState(!Bonus.ShowDayRedDot(), true);
+        _common_item.SetReddot(Bonus.ShowDayRedDot());
+    }
+
+    void ShowPoints()
+    {
+        c_scrollview_list_num.Show(ChargeNumRewardConfig.ConfigMap.Values.ToList());
+        c_text_vip_score.Text = NumberText.Of(Points.Vip_Score);
+    }
+
+    void ShowDots()
+    {
+        _toggle_dic[ChargeAdditionShowType.Addition].SetRedDot(Bonus.ShowRedDot());
+        _toggle_dic[ChargeAdditionShowType.Num].SetRedDot(Points.ShowRedDot());
+    }
+
+    /// <summary>The page is drawn anew only when the points begin or end: a list that is refilled can't be scrolled.</summary>
+    void Tick()
+    {
+        c_text_left_time.Text = Bonus.Group_Config is { } group
+            ? TimeUtil.FormatTimeToLocalDHM(int.Max(0, Bonus.Activity_Start_Time + group.days * GameConst.DAY_SECONDS - TimeUtil.Now)) : "";
+        if (Points.GetLeftTime() is >= 0 and var left) c_text_left_time_num.Text = TimeUtil.FormatTimeToLocalDHM(left);
+        if (Points.IsOpen() != c_panel_toggle.GameObject.Active) UpdateView();
+        ShowDots();
+    }
+}

@@ -1,0 +1,14 @@
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+[ProcHandler(ProcDefination.ChargeAdditionUpdate)]
+public sealed class UserChargeAdditionHandler : IProcHandler
+{
+    public void Handle(NetData packet)
+    {
+        ChargeAdditionManager.Instance.Unpack(NetUtils.ReadMessage<MsgUserChargeAdditionInfoList>(packet));
+        ClientEventManager.Instance.Update(ClientEventDef.CHARGE_ADDTION_UPDATE_ITEM_REWARD, null);
+    }
+}
