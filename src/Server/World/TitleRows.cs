@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
+using Corvel;
 using ServerCommon;
 using Vantrel;
 
@@ -56,7 +58,7 @@ sealed class TitleConditionRow : Row<TitleConditionRow>
     [Col(1)] public CheckConditionType check_type { get; set; }
     [Col(2)] public string param { get; set; } = "";
 
-    public Goal ToGoal() => new(id, Deed, long.Parse(param, System.Globalization.CultureInfo.InvariantCulture)) { In_Total = true };
+    public Goal ToGoal() => new(id, Deed, long.Parse(param, CultureInfo.InvariantCulture)) { In_Total = true };
 
     Deed Deed => check_type switch
     {

@@ -27,7 +27,8 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     public void InitView()
     {
         var row = Tasks.IsAllDone() ? null : MainTaskConfig.Get(Tasks.Task_Id);
-        if (row is null && !Tasks.IsAllDone() && Tasks.Task_Id != _last_task_id) Log.Warning($"The main task {Tasks.Task_Id} has no row.");
+        if (row is null && !Tasks.IsAllDone() && Tasks.Task_Id != _last_task_id)
+            Log.Write(LogKind.Warning, $"The main task {Tasks.Task_Id} has no row.");
         (_last_task_id, _reward) = (Tasks.Task_Id, row?.GetRewards() ?? []);
         c_panel_task.GameObject.SetActiveIfNeeded(row is not null);
         StopReminder();

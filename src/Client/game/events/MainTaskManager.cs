@@ -42,7 +42,7 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
         var is_overtaken = Task_Id != claimed && Task_Id == next?.task_id;
         UpdateMainTaskInfo(is_overtaken ? null : next);
         ClientEventManager.Instance.Update("TakeTask", new List<int> { GUIDE_EVENT_TAKE_TASK, Task_Id });
-        FiveStarManager.Instance.CheckTask();
+        // AWAITS(rating): FiveStarManager.CheckTask
         if (MainTaskConfig.Get(claimed) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase>(row.GetRewards()));
     }
 

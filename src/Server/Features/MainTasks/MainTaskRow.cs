@@ -1,4 +1,5 @@
 using System;
+using Corvel;
 using Vantrel;
 using static Vantrel.MainTaskType;
 

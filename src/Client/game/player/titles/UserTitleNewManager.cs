@@ -1,5 +1,6 @@
 using System;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -73,7 +74,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
     {
         var before = (Title_Model ??= new()).Current_Title;
         Title_Model.Unpack(msg);
-        if (Title_Model.Current_Title != before && Current is null) Log.Warning($"The title {Title_Model.Current_Title} has no row.");
+        if (Title_Model.Current_Title != before && Current is null) Log.Write(LogKind.Warning, $"The title {Title_Model.Current_Title} has no row.");
     }
 
     public void HandleNotify(MsgUserTitleConditionProgress msg) => Title_Model?.UnpackConditionProgress(msg);
@@ -82,7 +83,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
     public bool ShowUpgradeReddot()
     {
         if (!IsOpen || Next is null || FirstCondition(TitleConditionState.Not_Finish) is not null || !HasReachedLevelLimit()) return false;
-        if (!GuideManager.Instance.IsGuiding && !GuideManager.Instance.IsGuideCompleted(GuideType.Guide_Title))
+        if (!GuideManager.Instance.IsGuiding) // AWAITS(guide): not once that lesson is completed
             ClientEventManager.Instance.Update("TitleCanLevelUp", new[] { GUIDE_EVENT_TITLE_CAN_LEVEL_UP, User.Instance.Level });
         return true;
     }
