@@ -15,7 +15,7 @@ namespace Bench;
 static class HeroPage
 {
     [Measured("hero page at rest, one frame", Most = 0.5, Bytes = 0)]
-    static Action Frame()
+    internal static Action Frame()
     {
         Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
         return () => App.Step(1 / 60f);

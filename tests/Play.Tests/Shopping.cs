@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Text.Json.Nodes;
@@ -191,6 +192,26 @@ public sealed class Shopping : Adventuring
         PlatformHelper.Instance!.OnProductsInfoBack(new JsonArray(new JsonObject { ["price"] = "?" }, new JsonObject { ["product_id"] = "sprig.3", ["price"] = "3,00" }).ToJsonString());
         PlatformHelper.Instance.OnProductsInfoBack("{");
         Assert.Equal(("3,00", "¤ 1"), (product.GetPriceText(), IapProductConfig.Get(801)!.GetPriceText()));
+    }
+
+    [Fact]
+    public void Another_shop_pulls_its_type_once_and_hears_also_of_an_empty_one()
+    {
+        const string PULL = ServerApi.SERVER_API_SHOP_PULL_SPECIFIC_TYPE_INFO;
+        Start();
+        var (shop, done, heard) = (ShopManager.Instance, 0, new List<object?>());
+        ClientEventManager.Instance.Attach(ClientEventDef.SHOP_PULL_SPECIFIC_TYPE_PRODUCTS_SUCCESS, heard.Add);
+        var shelves = shop.GetProductSortList(ShopProductType.DIAMOND);
+
+        foreach (var (type, force, asked) in new[] { (ShopProductType.DIAMOND, false, 0), (ShopProductType.DIAMOND, true, 1), (ShopProductType.IOS_REVIEW_IAP, false, 2) })
+        {
+            shop.PullSpecificTypeProductsInfo(type, force, () => done++);
+            Rest(0.1f);
+            Assert.Equal(asked, Asked(PULL));
+        }
+        Assert.Equal([4, 4], heard);
+        Assert.Same(shelves, shop.GetProductSortList(ShopProductType.DIAMOND));
+        Assert.Equal((3, 6, null), (done, shelves!.Count, shop.GetProductSortList(ShopProductType.IOS_REVIEW_IAP)));
     }
 
     ChargeAdditionUIDialog OpenBonus()

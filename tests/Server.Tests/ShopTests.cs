@@ -57,6 +57,33 @@ public sealed class ShopTests
         Assert.Equal((ResultCode.FuncLock, ResultCode.FuncLock), (await Buy(me, CHESTS, 1), await me.Buy(PINCH_AT_TILL, PINCH)));
     }
 
+    sealed class Fair
+    {
+        public bool Rules { get; set; }
+    }
+
+    static class FairShop
+    {
+        [RulesShop(ShopProductType.COIN)]
+        static ShopRule Rule(Player player) => !player.State<Fair>().Rules ? new() : new()
+        {
+            IsOnSale = x => x.id != 2002,
+            Not_On_Sale = ResultCode.FishShopProductNotSale,
+            Over_Limit = ResultCode.FishShopProductLimitNumNotEnough,
+        };
+    }
+
+    [Fact]
+    public async Task A_shop_with_a_rule_refuses_in_its_own_codes()
+    {
+        await using var town = await Town.Open(grown: 7);
+        var me = await town.Enter();
+        await me.Act(x => x.State<Fair>().Rules = true);
+
+        Assert.Equal((ResultCode.FishShopProductNotSale, ResultCode.FishShopProductLimitNumNotEnough), (await Buy(me, 2002, 1), await Buy(me, 2001, 2)));
+        Assert.True((await Buy(me, 2001, 1)).IsSuccess());
+    }
+
     [Fact]
     public void The_catalogue_keeps_its_own_rules()
     {

@@ -52,13 +52,7 @@ public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>
     /// <summary>Brings the points, too.</summary>
     public void PullData(Action? callback) => GameService.ServerPost<MsgUserChargeAdditionPull?>(ServerApi.SERVER_API_CHARGE_ADDITION_PULL_DATA, null, reply =>
     {
-        Is_Initialized = true;
-        if (reply?.charge_addition is { } bonus)
-        {
-            Unpack(bonus.base_data);
-            Unpack(bonus.info_list);
-        }
-        ChargeNumManager.Instance.Unpack(reply?.charge_num);
+        Take(reply);
         callback?.Invoke();
     });
 
@@ -91,6 +85,17 @@ public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>
     public void Unpack(MsgUserChargeAdditionInfo? msg)
     {
         if (msg is not null && _info_map.ContainsKey(msg.id)) Keep(msg);
+    }
+
+    internal void Take(MsgUserChargeAdditionPull? reply)
+    {
+        Is_Initialized = true;
+        if (reply?.charge_addition is { } bonus)
+        {
+            Unpack(bonus.base_data);
+            Unpack(bonus.info_list);
+        }
+        ChargeNumManager.Instance.Unpack(reply?.charge_num);
     }
 
     static void Raise(string event_key) => ClientEventManager.Instance.Update(event_key, null);

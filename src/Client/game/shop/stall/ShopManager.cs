@@ -99,7 +99,7 @@ public sealed class ShopManager : GameSingleton<ShopManager>, IBuyManager, IGame
     static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
 
     /// <summary>What is known stays as it is.</summary>
-    internal void AddProducts(MsgUserShop? shop)
+    void AddProducts(MsgUserShop? shop)
     {
         if (shop is null) return;
         _is_initialized = true;
@@ -110,7 +110,7 @@ public sealed class ShopManager : GameSingleton<ShopManager>, IBuyManager, IGame
         Raise(ClientEventDef.SHOP_PULL_PRODUCTS_SUCCESS);
     }
 
-    internal void ReplaceProducts(MsgUserShop? shop)
+    void ReplaceProducts(MsgUserShop? shop)
     {
         if (shop is not { products_list.Count: > 0 }) return;
         var products = shop.products_list.OrderBy(x => x.sort_weight).ToList();
