@@ -65,8 +65,9 @@ public sealed class MainTaskTests
         Assert.All(MainTaskRow.All.Select(x => x.Goal.Deed).Distinct(), deed => Assert.Contains(counting, x => x.Contains($"Deed.{deed})") || x.Contains($"Deed.{deed},")));
     }
 
-    [Fact]
-    public async Task A_sensible_player_passes_all_tasks_and_titles_without_standing_still()
+    /// <summary>Two months of play take minutes: run it with "-explicit only" after a change of the tables. BalanceTests play the first days.</summary>
+    [Fact(Explicit = true)]
+    public async Task A_sensible_player_passes_all_tasks_and_titles()
     {
         await using var town = await Town.Open();
         var player = new SensiblePlayer(town, await town.Enter());

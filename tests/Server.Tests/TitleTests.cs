@@ -28,11 +28,10 @@ public sealed class TitleTests
         Assert.Equal(ResultCode.Title_Require_Condition, await me.Do(UPGRADE));
 
         await Learn(me, 20 + 60 + 114);
-        await me.Act(x =>
-        {
-            x.Did(Deed.SellPiece, 10);
-            x.State<Stages.StageState>().Last = 103;
-        });
+        await me.Act(x => x.Did(Deed.SellPiece, 10));
+        await me.Act(x => x.GiveSilently("12#8#1")); // a belt that wins any early stage
+        await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE);
+        for (var stage = 0; stage < 3; stage++) await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT);
         Assert.Equal(ResultCode.UserLevelInvalid, await me.Do(UPGRADE));
         await Learn(me, 1 + 183 + 7);
         Assert.Equal((3, 305), await me.Act(x => (x.Level, x.Exp)));

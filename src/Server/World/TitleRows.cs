@@ -10,7 +10,7 @@ namespace Server;
 
 /// <summary>A title. Its conditions are what leads to it.</summary>
 [Table("cfg_title")]
-sealed class TitleRow : Row<TitleRow>
+public sealed class TitleRow : Row<TitleRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(4)] public string condition { get; set; } = "";

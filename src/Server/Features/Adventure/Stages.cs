@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>The main road: one monster a stage, and a prize for each chapter.</summary>
 static class Stages
 {
-    internal sealed class StageState
+    sealed class StageState
     {
         /// <summary>The highest stage that was won, else 0. The next one follows from the table, also when that has grown since.</summary>
         public int Last { get; set; }

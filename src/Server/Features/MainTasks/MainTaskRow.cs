@@ -7,7 +7,7 @@ namespace Server;
 
 /// <summary>In the order of the line.</summary>
 [Table("cfg_main_task")]
-sealed class MainTaskRow : Row<MainTaskRow>
+public sealed class MainTaskRow : Row<MainTaskRow>
 {
     [Col(0)] public int task_id { get; set; }
     [Col(2)] public MainTaskType task_type { get; set; }

@@ -13,8 +13,6 @@ public sealed class TitlePropertyUITpl : TitlePropertyUITplGen
         c_text_next_property.GameObject.SetActiveIfNeeded(next_config is not null);
         if (next_config is not null) c_text_next_property.Text = Value(next_config);
 
-        string Value(TitleConfig title) => property > GameProperty.DEFENSE
-            ? NumberText.Of(title.GetProperty(property) / (float)GameConst.PROPERTY_SCALE * 100) + "%"
-            : NumberText.Of(title.GetProperty(property));
+        string Value(TitleConfig title) => UserPropertyManager.GetPropertyValueString(property, title.GetProperty(property));
     }
 }
