@@ -74,7 +74,6 @@ sealed class Game : IDisposable
         WaitFor<MainUIScene>();
         AdventureManager.Instance.Is_Auto_Showed |= !greeted;
         Screen.Run(0.1f); // the pulls of the main scene set out
-        Until(UserTitleNewManager.Instance.IsReady, what: "The title"); // the live fight power waits for it
         WaitForAnswers();
         return this;
     }

@@ -31,6 +31,7 @@ public sealed class TasksAndTitles : IDisposable
             _lose = "";
             return Task.FromResult<byte[]?>(null);
         }).Enter();
+        _game.Until(UserTitleNewManager.Instance.IsReady);
     }
 
     void Do(Deed deed, int count) => _game.OnServer(x =>
