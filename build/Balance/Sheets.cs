@@ -103,20 +103,22 @@ static class Sheets
         return sheet;
     }
 
-    /// <summary>Prizes of the chest: a tenth better than what their level and quality usually bring.</summary>
+    /// <summary>Prizes of the chest, then the weapons of the welcome gift: a tenth better than what their level and quality usually bring.</summary>
     static Sheet SpecialPieces()
     {
         (EquipType Slot, int Level, int Quality)[] pieces =
         [
             (EquipType.RING, 5, 12), (EquipType.NECKLACE, 10, 13), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.EARRINGS, 55, 21), (EquipType.VICE_WEAPON, 80, 26),
             (EquipType.CLOTHES, 100, 31), (EquipType.HELMET, 120, 36), (EquipType.BELT, 150, 41), (EquipType.GLOVES, 60, 20), (EquipType.SHOES, 90, 28),
+            (EquipType.MAIN_WEAPON, 12, 12), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.MAIN_WEAPON, 60, 26),
         ];
         var sheet = new Sheet("cfg_equipment_special", "id,equip_type,level,quality,icon_id,hp,attack,defense,speed,extra_attribute");
         for (var i = 0; i < pieces.Length; i++)
         {
             var (slot, level, quality) = pieces[i];
             var usual = Piece(level, quality);
-            var icon = (int)slot * 100 + Array.FindLastIndex(Designs, x => x <= quality) + 1;
+            // the last welcome gift has the finest design, long before a chest brings it
+            var icon = (int)slot * 100 + (i == pieces.Length - 1 ? Designs.Length : Array.FindLastIndex(Designs, x => x <= quality) + 1);
             var extra = $"{(int)GameProperty.CRIT}#{Special(quality) + 50}|{(int)GameProperty.IGNORE_CRIT}#{Special(quality) + 20}";
             sheet.Add(i + 1, (int)slot, level, quality, icon, Better(usual[1]), Better(usual[2]), Better(usual[3]), Better(usual[0]), extra);
         }

@@ -50,6 +50,7 @@ public sealed class StageFights : Adventuring
         look?.Invoke(result);
         Game.TapDark();
         Rest(1);
+        if (!is_won) Tap(Game.WaitFor<NewbieGiftUIDialog>(), "Button_close");
         Assert.Equal(nameof(AdventureChallengeUIDialog), Top);
         return is_won;
     }

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Corvel;
 
 public sealed class CardPrivilegeConfig : ConfigRow<int, CardPrivilegeConfig, CardPrivilegeConfigManager>
@@ -61,14 +60,3 @@ public sealed class LevelFundPayConfig : ConfigRow<int, LevelFundPayConfig, Leve
 }
 
 public sealed class LevelFundPayConfigManager() : ConfigTable<int, LevelFundPayConfig, LevelFundPayConfigManager>("Pay/cfg_level_fund_pay");
-
-/// <summary>What the server gives now and then to those who stay.</summary>
-public sealed class GiftOnlineConfig : ConfigRow<int, GiftOnlineConfig, GiftOnlineConfigManager>
-{
-    [Col(0)] public int id { get; set; }
-    [Col(1)] public string reward { get; set; } = "";
-
-    public List<ThingBase> Rewards_List => field ??= ThingFactory.ParseList(reward);
-}
-
-public sealed class GiftOnlineConfigManager() : ConfigTable<int, GiftOnlineConfig, GiftOnlineConfigManager>("cfg_gift_online");

@@ -37,6 +37,9 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
                 break;
+            case UINavigationType.Nav_Gift_Online:
+                PopUpManager.Instance.AddPopUp(GiftOnlineUIDialog.Instance);
+                break;
             default:
                 foreach (var entry in _menu_entries.Values) entry.Follow(nav_type);
                 break;

@@ -50,13 +50,14 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         FuncUnlockManager.Instance.Register(FunctionType.TITLE, c_panel_title.GameObject);
         RegisterMenus();
-        if (LoginManager.Instance.Is_New_User) ClientEventManager.Instance.Update("NewUser", new List<int> { 16 });
+        if (LoginManager.Instance.Is_New_User) GuideUtils.Raise(GuideEvent.NewUser);
     }
 
     protected override void WhenEnabled()
     {
         ListenToChanges();
         ListenForMenus();
+        ListenForPreview();
         _main_chest.RegisterEvent();
         _main_task.RegisterEvent();
         _is_flying_dic.Clear();
@@ -72,9 +73,11 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         UpdateName(null);
         _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
         _main_task.InitView();
+        if (GiftOnlineManager.Instance.Waiting is not null) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
         PlayCutScene();
         UpdateFightPower(null);
         UpdateMenus();
+        UpdatePreview();
     }
 
     protected override void OnHide()
@@ -101,8 +104,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     protected override void _OnClickButton_portrait()
     {
         base._OnClickButton_portrait();
-        // AWAITS(player-page): it opens here, and leads to the servers
-        SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
+        PopUpManager.Instance.AddPopUp(UserInfoUIDialog.Instance);
     }
 
     void ListenToChanges()

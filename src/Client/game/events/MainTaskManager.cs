@@ -7,8 +7,6 @@ using Vantrel;
 /// <summary>The one task after the other that leads through the game, as the server last told it.</summary>
 public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingleton
 {
-    const int GUIDE_EVENT_TAKE_TASK = 64;
-
     /// <summary>The present one. Ids grow along the line.</summary>
     public int Task_Id { get; set; }
     public MainTaskState State { get; set; }
@@ -41,8 +39,8 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
         TADataSubmitUtils.SendTaskReward(claimed);
         var is_overtaken = Task_Id != claimed && Task_Id == next?.task_id;
         UpdateMainTaskInfo(is_overtaken ? null : next);
-        ClientEventManager.Instance.Update("TakeTask", new List<int> { GUIDE_EVENT_TAKE_TASK, Task_Id });
-        // AWAITS(rating): FiveStarManager.CheckTask
+        ClientEventManager.Instance.Update(nameof(GuideEvent.TakeTask), new List<int> { (int)GuideEvent.TakeTask, Task_Id });
+        FiveStarManager.Instance.CheckTask();
         if (MainTaskConfig.Get(claimed) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase>(row.GetRewards()));
     }
 

@@ -8,8 +8,6 @@ using Vantrel;
 /// <summary>The player's title and the way to the next one.</summary>
 public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IGameSingleton, IEnterSceneAction
 {
-    const int GUIDE_EVENT_TITLE_CAN_LEVEL_UP = 128;
-
     bool _is_initialized;
 
     /// <summary>Null before the sign-in.</summary>
@@ -83,8 +81,8 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
     public bool ShowUpgradeReddot()
     {
         if (!IsOpen || Next is null || FirstCondition(TitleConditionState.Not_Finish) is not null || !HasReachedLevelLimit()) return false;
-        if (!GuideManager.Instance.IsGuiding) // AWAITS(guide): not once that lesson is completed
-            ClientEventManager.Instance.Update("TitleCanLevelUp", new[] { GUIDE_EVENT_TITLE_CAN_LEVEL_UP, User.Instance.Level });
+        if (!GuideManager.Instance.IsGuiding && !GuideManager.Instance.IsGuideCompleted(GuideType.Guide_Title))
+            ClientEventManager.Instance.Update(nameof(GuideEvent.TitleCanLevelUp), new[] { (int)GuideEvent.TitleCanLevelUp, User.Instance.Level });
         return true;
     }
 
