@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Generic;
-using System.Numerics;
 using Corvel;
 using Engine;
 
@@ -44,11 +43,6 @@ public sealed partial class MainPageHeroUITpl
     {
         yield return Wait.Seconds(1);
         c_canvas_function.GameObject.Active = false;
-        if (AvatarFieldManager.Standing?.Role_Base is { } hero && hero.TryGetBindPoint(BindPointType.FEET, out var feet))
-        {
-            c_fx_zhujue_dujie.SetParent(feet);
-            c_fx_zhujue_dujie.ResetLocal();
-        }
         c_fx_zhujue_dujie.GameObject.Active = false;
         c_fx_zhujue_dujie.GameObject.Active = true;
         yield return Wait.Seconds(3.33f);
