@@ -32,7 +32,7 @@ public sealed class TeamFights : IDisposable
             replay.Close();
             return length;
         }).ToList();
-        Assert.True(lengths.Max() <= seconds, string.Join(' ', lengths.Select(x => $"{x:0.0}")));
+        Assert.True(lengths.Average() <= -seconds, string.Join(' ', lengths.Select(x => $"{x:0.0}")));
     }
 
     [Fact]

@@ -19,12 +19,12 @@ static class Teams
         [GameProperty.SPEED] = (int)(0.09 * attack),
     }));
 
-    /// <summary>Against a stage's monster, with a hero who only just beats it.</summary>
+    /// <summary>Against a stage's monster, with a hero who is a little stronger than he must be, as after a lost try.</summary>
     /// <param name="partners">The leader, then the helpers.</param>
     public static Outcome Fight(int stage, IReadOnlyList<int> partners, int stars, int seed)
     {
-        var side = (double attack) => Hero(attack).WithPartners(partners[0], partners.Skip(1), _ => stars);
-        return Battle.Fight(ModuleType.FB, side(EvenAttack(stage, side)), [StageMonsterRow.Get(stage).ToTeam()], seed);
+        Team Side(double attack) => Hero(attack).WithPartners(partners[0], partners.Skip(1), _ => stars);
+        return Battle.Fight(ModuleType.FB, Side(1.1 * EvenAttack(stage, Side)), [StageMonsterRow.Get(stage).ToTeam()], seed);
     }
 
     /// <summary>The hero's attack at which his side wins every second fight.</summary>

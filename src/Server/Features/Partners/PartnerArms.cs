@@ -9,7 +9,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>Leader and helpers go into every fight with their hero, on their shares of his attributes.</summary>
-static class PartnerArms
+public static class PartnerArms
 {
     /// <summary>Last: they inherit from the hero as he goes in.</summary>
     [Arms(Order = int.MaxValue)]
