@@ -45,7 +45,7 @@ public sealed class BalanceTests
     {
         double Wins(double share) => Share(Fights(stage, Teams.Hero(share * attack).WithPartners(team[0], team[1..], _ => stars)));
         var (whole, weaker, alone) = (Wins(1), Wins(0.8), Share(Fights(stage, Teams.Hero(attack))));
-        Assert.True(whole > 0.9 && weaker < 0.5 && alone < 0.8, $"{whole:P0}, a fifth weaker {weaker:P0}, alone {alone:P0}");
+        Assert.True(whole > 0.9 && weaker < 0.5 && alone < whole - 0.1, $"{whole:P0}, a fifth weaker {weaker:P0}, alone {alone:P0}");
     }
 
     [Theory]

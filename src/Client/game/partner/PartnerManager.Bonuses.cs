@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using ServerCommon;
+using Vantrel;
 
 // What book, level and helpers add to the hero. Rates and percentages are ten-thousandths; all is 0 until the first list.
 public sealed partial class PartnerManager

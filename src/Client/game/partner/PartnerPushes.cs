@@ -9,7 +9,7 @@ public sealed class UserPartnerTipsHandler : IProcHandler
 {
     public void Handle(NetData packet)
     {
-        if (packet.Read<MsgPartnerTips>().tips_type != PartnerTipsType.NONE) PartnerManager.Instance.ShowRedDot = true;
+        if (NetUtils.ReadMessage<MsgPartnerTips>(packet) is { tips_type: not PartnerTipsType.NONE }) PartnerManager.Instance.ShowRedDot = true;
     }
 }
 
@@ -19,7 +19,7 @@ public sealed class UserPartnerNewHandler : IProcHandler
 {
     public void Handle(NetData packet)
     {
-        if (packet.Read<MsgPartnerNew>() is not { have_new: true } news) return;
+        if (NetUtils.ReadMessage<MsgPartnerNew>(packet) is not { have_new: true } news) return;
         PartnerManager.Instance.GetPartnerList(PartnerManager.Instance.NewPartnerAddDirty);
         TADataSubmitUtils.SendPartnerBookUnlock(news.partner_id);
     }
@@ -29,5 +29,5 @@ public sealed class UserPartnerNewHandler : IProcHandler
 [ProcHandler(ProcDefination.Partner_Slave_Pos_Unlock)]
 public sealed class UserPartnerPosHandler : IProcHandler
 {
-    public void Handle(NetData packet) => PartnerManager.Instance.UnpackBattlePosInfo(packet.Read<MsgPartnerBattlePos>());
+    public void Handle(NetData packet) => PartnerManager.Instance.UnpackBattlePosInfo(NetUtils.ReadMessage<MsgPartnerBattlePos>(packet));
 }
