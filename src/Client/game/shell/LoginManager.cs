@@ -35,6 +35,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
+        (28, nameof(UserGemManager), _ => UserGemManager.Instance.Initialize()),
         (34, nameof(UserOnlineTimeManager), x => UserOnlineTimeManager.Instance.Initialize(x.statistic_online_time)),
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),
