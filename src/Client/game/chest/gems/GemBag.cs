@@ -28,7 +28,6 @@ sealed class GemBag(Transform grid, Transform empty_tips, bool is_inset)
     {
         if (GemUITplPool.Instance.Spawn(grid) is not { } cell) return false;
         _all_gem_tpls.Add(cell);
-        cell.GameObject.Name = $"Gem_{_all_gem_tpls.Count}"; // the lesson points at the first
         return true;
     }
 
