@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using Corvel;
 using ServerCommon;
@@ -9,9 +10,11 @@ sealed class GemRow : Row<GemRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int level { get; set; }
-    [Col(2)] public GameProperty addition_property_type { get; set; }
+    [Col(2)] public string addition_property_type { get; set; } = "";
     [Col(3)] public int addition_num { get; set; }
     [Col(4)] public int next_level_id { get; set; }
+
+    public GameProperty Property => Enum.Parse<GameProperty>(addition_property_type);
 
     public static ILookup<int, GemRow> Of_Level => field ??= All.ToLookup(x => x.level);
 

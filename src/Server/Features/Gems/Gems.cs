@@ -109,7 +109,7 @@ static class Gems
     static void Strengthen(Player player, Share share)
     {
         var gems = player.State<GemState>();
-        foreach (var gem in gems.WornRows()) share.Add(gem.addition_property_type, gem.addition_num);
+        foreach (var gem in gems.WornRows()) share.Add(gem.Property, gem.addition_num);
         if (HarmonyRow.Find(gems.Harmony()) is not { } harmony) return;
         share.Add(hp: harmony.hp, attack: harmony.attack, defense: harmony.defense);
         foreach (var resistance in GameConst.Ignore_Property_Map) share.Add(resistance, harmony.all_ignore);
@@ -149,7 +149,7 @@ static class Gems
     {
         if (!gems.Owned.ContainsKey(gem.id) || place > gems.Places) throw new ResultCodeException(ResultCode.InvalidParam);
         if (gems.Worn.ContainsKey(place)) throw new ResultCodeException(ResultCode.Reject, "GEM_PLACE_TAKEN");
-        if (gems.WornRows().Any(x => x.addition_property_type == gem.addition_property_type))
+        if (gems.WornRows().Any(x => x.Property == gem.Property))
             throw new ResultCodeException(ResultCode.Reject, "GEM_WEAR_REPEAT");
         gems.Wear(place, gem.id);
     }
