@@ -22,22 +22,24 @@ static class Gems
         void Ask(int merges) => me.Ask<MsgUserGemCompound>(ServerApi.SERVER_API_GEM_COMPOUND, ("gem_id", 101), ("compound_count", merges)).Wait();
     }
 
-    /// <summary>The looks can't be switched off: both sides take the steps of an opening by hand.</summary>
-    [Measured("server: ten chests with their looks, against without", Ratio = 1.1)]
+    /// <summary>The looks can't be switched off: one side does their work a second time.</summary>
+    [Measured("server: ten chests and their looks twice, against once", Ratio = 1.1)]
     static (Action, Action) Chests()
     {
         var me = Town.Open(grown: 30).Result.Enter().Result;
+        me.Act(player => player.GiveSilently("1#3#100000000")).Wait();
+        var pieces = Enumerable.Range(101, 10).Select(x => new Piece { Type = EquipType.MAIN_WEAPON, Icon = x }).ToList();
         return (() => Open(true), () => Open(false));
 
-        void Open(bool with_looks) => me.Act(player =>
+        void Open(bool once_more)
         {
-            var pieces = Enumerable.Range(0, 10).Select(_ => Rolls.Piece(ChestRow.Get(30), player.Level)).ToList();
-            player.TopUp(Vantrel.MoneyType.Box, 20);
-            player.Spend(Vantrel.MoneyType.Box, 10);
-            player.Did(Deed.OpenChest, 10);
-            Server.Equipment.Candidates(player);
-            if (with_looks) Wardrobe.Discover(player, pieces, false);
-        }).Wait();
+            me.Ask<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, ("count", 10), ("auto_change", false)).Wait();
+            me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", "1|2|3|4|5|6|7|8|9|10")).Wait();
+            me.Act(player =>
+            {
+                if (once_more) Wardrobe.Discover(player, pieces, false);
+            }).Wait();
+        }
     }
 
     [Measured("a bag of sixty gems drawn again, against the first time", Ratio = 0.33)]

@@ -6,6 +6,7 @@ using Corvel;
 using Engine;
 using Server;
 using ServerCommon;
+using Vantrel;
 using Xunit;
 
 namespace Play.Tests;
@@ -157,7 +158,7 @@ public sealed class Gems : IDisposable
         Assert.Equal(0, Mine.GetWearGemByPos(1));
         Tap("button_close");
         _game.Screen.Run(1);
-        UINavigationManager.Navigation(10, true);
+        UINavigationManager.Instance.Navigation(10, true);
         _game.WaitFor<GemUIDialog>();
         Assert.Equal((101, 0), (Mine.GetWearGemByPos(1), Mine.Gem_Interact_Level));
         AssertSameAsServer();

@@ -3,6 +3,7 @@ using Corvel;
 using Engine;
 using Server;
 using ServerCommon;
+using Vantrel;
 using Xunit;
 
 namespace Play.Tests;

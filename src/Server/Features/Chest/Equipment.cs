@@ -9,7 +9,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>One piece of equipment. Attributes are texts as the client reads them: "property#value", joined by "|".</summary>
-sealed class Piece
+public sealed class Piece
 {
     public EquipType Type { get; set; }
     public int Quality { get; set; }

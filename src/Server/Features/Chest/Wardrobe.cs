@@ -6,7 +6,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>Every design that a chest has brought stays. A chosen look belongs to its slot, and outlives the piece.</summary>
-static class Wardrobe
+public static class Wardrobe
 {
     static readonly EquipType[] _slots = [EquipType.MAIN_WEAPON, EquipType.VICE_WEAPON, EquipType.CLOTHES, EquipType.GLOVES, EquipType.SHOES];
 
