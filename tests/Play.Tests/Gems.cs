@@ -41,19 +41,23 @@ public sealed class Gems : IDisposable
     {
         _game.Until(() => NotifyService.Instance.IsSignedIn);
         Gifts.Send($"{_game.OnServer(player => LevelCost.UpTo(player, 22))}|{things}");
-        _game.Until(Mine.IsReady);
+        _game.WaitFor<CommonFunctionOpenUIDialog>();
+        for (var i = 0; i < 20 && !Mine.IsReady(); i++) ClearAway();
+    }
+
+    /// <summary>The announcements and offers of twenty levels.</summary>
+    void ClearAway()
+    {
+        _game.Screen.Run(2);
+        if (Game.Dialogs.IsAnyDialogDisplaying()) _game.TapDark();
+        _game.Screen.Run(2);
     }
 
     void Open(string things = "1#1#5000")
     {
         _game.Enter();
         Reach(things);
-        for (var i = 0; i < 4; i++)
-        {
-            _game.Celebrate();
-            Game.Dialogs.RemoveAllPopUp();
-            _game.Screen.Run(2);
-        }
+        for (var i = 0; i < 3; i++) ClearAway();
         _game.Tap(MainUIScene.Instance!, "PageFunction_gem");
         _game.WaitFor<GemUIDialog>();
     }
@@ -183,11 +187,7 @@ public sealed class Gems : IDisposable
     {
         _game.EnterFor(GuideType.Guide_Gem);
         Reach("1#1#1");
-        for (var i = 0; i < 20 && !GuideManager.Instance.IsGuiding; i++)
-        {
-            _game.Screen.Run(1);
-            if (Game.Dialogs.IsAnyDialogDisplaying()) _game.TapDark();
-        }
+        for (var i = 0; i < 5 && !GuideManager.Instance.IsGuiding; i++) ClearAway();
         _game.Follow(1001, 1002, 1003);
         _game.AssertLessonOver();
         _game.WaitForAnswers();
