@@ -69,12 +69,12 @@ public sealed class Gems : IDisposable
     }
 
     /// <summary>The cell at this place of the bag that is shown.</summary>
-    void TapGem(int place, int times = 1)
+    void TapGem(int place)
     {
         _game.Screen.Run(0.5f);
         var tab = Window.c_geminsetuitpl.GameObject.Active ? Window.c_geminsetuitpl : Window.c_gemsynthesisuitpl;
         var cell = Game.Element(tab, "Gropu_Contet").Child(place).GameObject;
-        for (var i = 0; i < times; i++) _game.Screen.Tap(cell);
+        _game.Screen.Tap(cell);
         _game.Screen.Step();
         _game.WaitForAnswers();
     }
@@ -104,7 +104,7 @@ public sealed class Gems : IDisposable
         TapGem(0);
         Assert.Equal("1/1", Game.TextOf(Window, "text_merge_num"));
         Tap("btn_merge");
-        Tap("btn_merge");
+        Assert.Throws<InvalidOperationException>(() => Tap("btn_merge"));
         CloseAward();
         Assert.Equal((1, "0/0"), (Asked(ServerApi.SERVER_API_GEM_COMPOUND), Game.TextOf(Window, "text_merge_num")));
         Assert.Equal([204, 102, 101, 301], Mine.All_User_Gems.Select(x => x.Id));

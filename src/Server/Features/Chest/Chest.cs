@@ -54,7 +54,7 @@ static class Chest
         player.Did(Deed.OpenChest, count);
         var pieces = Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList();
         Equipment.Offer(player, pieces);
-        Wardrobe.Discover(player, pieces, form.Bool("auto_change"));
+        Wardrobe.Discover(player, pieces, form.Has("auto_change") && form.Bool("auto_change"));
         player.Give(Extras(chest, count), ReasonId.CHEST_RANDOM_ITEM);
         return new() { extract_equipment_result = Equipment.Candidates(player) };
     }
