@@ -15,7 +15,8 @@ public sealed class GemTests
     static async Task<Guest> Jeweller(Town town, string things = "")
     {
         var me = await town.Enter();
-        await me.Act(player => player.GiveSilently($"{LevelCost.UpTo(player, 22)}|{things}"));
+        var levels = await me.Act(player => LevelCost.UpTo(player, 22));
+        await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", $"{levels}|{things}"), ("reason", ReasonId.GM));
         return me;
     }
 
