@@ -138,7 +138,12 @@ static class Equipment
     public static void Grow(Player player, Age age, ChestRow chest)
     {
         var attack = age.Care * age.Along(150, 1200, 4050, 4650, 8000, 14000, 50000, 78000) / Rolls.Slots.Count;
-        foreach (var slot in Rolls.Slots) player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);
+        foreach (var slot in Rolls.Slots)
+        {
+            var piece = player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);
+            // townsfolk are fond of older things, or all of one age would look alike
+            if (player.IsTownsfolk) piece.Icon = Rolls.Icon(slot, Dice.Roll(1 + piece.Quality / 3, piece.Quality));
+        }
     }
 
     public static IEnumerable<Piece> WornBy(Player player) => player.State<EquipmentState>().Worn.Values;

@@ -61,6 +61,6 @@ static class Rolls
     }
 
     /// <summary>The best picture of the slot that the quality deserves.</summary>
-    static int Icon(EquipType type, int quality) =>
+    public static int Icon(EquipType type, int quality) =>
         PieceIconRow.Of_Slot[type].Where(x => x.can_summon && x.quality <= quality).MaxBy(x => x.quality)?.id ?? 0;
 }

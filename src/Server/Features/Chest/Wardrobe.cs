@@ -55,7 +55,7 @@ public static class Wardrobe
         return Equipment.Worn(player, piece);
     }
 
-    /// <summary>After the pieces. One in three of the townsfolk is fond of older things.</summary>
+    /// <summary>After the pieces. One in three of the townsfolk has chosen older looks.</summary>
     [Grows(Order = 1)]
     static void Grow(Player player, Age age)
     {
