@@ -29,7 +29,7 @@ public sealed class PartnerSummonItemUITpl : PartnerSummonItemUITplGen, IClipEve
     }
 
     /// <summary>The face of the card comes into sight.</summary>
-    public void OnClipEvent(string name, string text, float number) =>
+    public void OnClipEvent(string name, string text, int number) =>
         SoundManager.Instance.PlaySound(c_fx_root.GameObject.Active ? "summon_rare.opus" : "page_turn.opus", false, 1, 0);
 
     protected override void _OnClickButton_click()
