@@ -136,7 +136,7 @@ public sealed class Calling : Adventuring
         Tap(gate, "summon_advance/button_normal_message");
         var info = Game.WaitFor<PartnerSummonInfoUIDialog>();
 
-        foreach (var pool in ExtractBaseConfig.Manager.Rows)
+        foreach (var pool in ExtractBaseConfig.ConfigMap.Values)
         {
             var labels = new List<Label>();
             Find(info, $"pool_{pool.extract_id}").GameObject.GetAllBelow(labels);
@@ -146,7 +146,7 @@ public sealed class Calling : Adventuring
 
         IEnumerable<string> Chances(string group, string? line)
         {
-            var rows = ExtractThingsLibConfig.Manager.Rows.Where(x => $"{x.group_id}" == group).ToList();
+            var rows = ExtractThingsLibConfig.ConfigMap.Values.Where(x => $"{x.group_id}" == group).ToList();
             return rows.GroupBy(x => $"{line ?? LineOf(x.Thing!)} chance_{QualityOf(x.Thing!)}")
                 .Select(x => $"{x.Key} {100m * x.Sum(y => y.weight) / rows.Sum(y => y.weight)}%");
         }

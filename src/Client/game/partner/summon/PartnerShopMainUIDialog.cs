@@ -1,3 +1,4 @@
+using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;

@@ -1,3 +1,4 @@
+using Corvel;
 using Engine;
 using Vantrel;
 
