@@ -10,6 +10,7 @@ namespace Server.Tests;
 public sealed class SummonTests
 {
     const string CALL = ServerApi.SERVER_API_EXTRACT;
+    const int IDS_OF_A_GROUP = 1000;
 
     static Task Own(Guest me, MoneyType money, long count) => me.Act(x =>
     {
@@ -50,12 +51,12 @@ public sealed class SummonTests
         await using var town = await Town.Open(grown: 7);
         var me = await town.Enter();
         await Own(me, MoneyType.Diamond, 100_000);
-        var drawn = 0;
+        var (drawn, sure_group) = (0, 2 * pool);
         foreach (var count in new[] { 1, 1, 1, 10, 10, 1, 1, 1, 1, 1, 1, 1, 10 })
         {
             var result = await me.Ask<MsgUserExtractResult>(CALL, ("extract_id", pool), ("count", count));
             foreach (var id in result.extract_things)
-                Assert.Equal(++drawn % 10 == 0 ? SummonPoolRow.Get(pool).guarantee_group : SummonPoolRow.Get(pool).contain_group, SummonAnswerRow.Get(id).group_id);
+                Assert.Equal(++drawn % 10 == 0 ? sure_group : sure_group - 1, id / IDS_OF_A_GROUP);
             int[] counters = pool == 1 ? [drawn % 10, 0] : [0, drawn % 10];
             Assert.Equal(drawn % 10, result.extract_info!.count);
             Assert.Equal(counters, await Counters(me));
