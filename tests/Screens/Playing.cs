@@ -24,6 +24,7 @@ sealed class Playing(Sitting game, Album album)
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
+        highlight ID             shows a lesson's record over what stands; 0 takes it away
         give THINGS              type#id#count|...
         fight NAME               plays a sample report; a wrong name lists them
         sleep SECONDS            the wall clock alone
@@ -80,6 +81,7 @@ sealed class Playing(Sitting game, Album album)
             case "fight": SampleFights.Show(words[1]); break;
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
+            case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
             case "help": Console.WriteLine(HELP); break;

@@ -95,7 +95,7 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         SetState(func, FuncOpenState.UnlockAndShow);
         GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, UpdatePreviewReddot, (code, text) =>
         {
-            Prompt.AutoAlert(Lang.Get(text.Length > 0 ? text : code.ToString()));
+            GameService.Toast(code, text);
             CoroutineRunner.Instance?.StartRoutine(TellAgain(func));
             return true;
         });
@@ -115,6 +115,7 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         _function_root.Clear();
         _function_open_dic.Clear();
         _get_func_preview_list.Clear();
+        _listed_previews = null;
         ShowEndAnim = Is_Initialized = FuncPreviewReddot = false;
     }
 

@@ -21,7 +21,7 @@ public sealed class UserInfoUIDialog : UserInfoUIDialogGen
         c_toggle_music.SetQuietly(SoundManager.Instance.GetMusicOnOff());
         c_toggle_sound.SetQuietly(SoundManager.Instance.GetSoundOnOff());
         (c_txt_name.Text, c_txt_account.Text, c_text_servername.Text) = (User.Instance.Name, User.Instance.Uid, User.Instance.Entry_Name);
-        c_text_version.Text = Lang.Get("UI_GAME_VERSION", "{version}", VersionConfig.Instance.version);
+        c_text_version.Text = Lang.Get("UI_GAME_VERSION", "{version}", Device.Facts.AppVersion);
         c_btn_annc.GameObject.Active = HasNews;
         ShowChoices();
     }
@@ -43,6 +43,8 @@ public sealed class UserInfoUIDialog : UserInfoUIDialogGen
     protected override void _OnClickbtn_Rename() => Open(UserRenameUIDialog.Instance);
 
     protected override void _OnClickbtn_language() => Open(LanguageSwitchUIDialog.Instance);
+
+    protected override void _OnClickbtn_code() => Open(GiftCodeUIDialog.Instance);
 
     protected override void _OnClickbtn_Copy()
     {

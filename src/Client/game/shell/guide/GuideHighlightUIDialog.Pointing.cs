@@ -58,8 +58,8 @@ public sealed partial class GuideHighlightUIDialog
     Vector2 FingertipAtRest() => _hand_side switch
     {
         Direction.RIGHT => new(Size.X / 2 - CURSOR_PINGPONG, 0),
-        Direction.BOTTOM => new(0, -Size.Y * 0.25f - CURSOR_PINGPONG),
-        Direction.BOTTOM_LEFT => Size * -0.22f - new Vector2(CURSOR_PINGPONG),
+        Direction.BOTTOM => new(0, -Size.Y * 0.4f - CURSOR_PINGPONG),
+        Direction.BOTTOM_LEFT => Size * new Vector2(-0.22f, -0.3f) - new Vector2(CURSOR_PINGPONG),
         _ => default,
     };
 

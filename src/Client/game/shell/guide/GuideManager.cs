@@ -226,7 +226,7 @@ public sealed class GuideManager : Vantrel.GameSingleton<GuideManager>, Vantrel.
     void _AddServerCompleteGuide(int guideID) =>
         GameService.ServerPost(ServerApi.SERVER_API_GUIDE_ADD_COMPLETED_GUIDE, new() { ["guide_id"] = guideID }, null, (code, text) =>
         {
-            Prompt.AutoAlert(Lang.Get(text.Length > 0 ? text : code.ToString()));
+            GameService.Toast(code, text);
             CoroutineRunner.Instance?.StartRoutine(TellAgain(guideID));
             return true;
         });

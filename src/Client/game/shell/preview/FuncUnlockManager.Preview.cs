@@ -9,6 +9,7 @@ using ServerCommon;
 public sealed partial class FuncUnlockManager
 {
     readonly HashSet<FunctionType> _get_func_preview_list = [];
+    internal List<int>? _listed_previews;
 
     /// <summary>A gift waits.</summary>
     public bool FuncPreviewReddot { get; private set; }
@@ -26,7 +27,8 @@ public sealed partial class FuncUnlockManager
     }
 
     /// <summary>The rows that players see, by their levels.</summary>
-    public List<int> GetListedPreviews() => [.. FunctionPreviewConfig.ConfigMap.Keys.Where(x => GetPreviewData(x).Level > 0).OrderBy(x => GetPreviewData(x).Level)];
+    public List<int> GetListedPreviews() => _listed_previews ??=
+        [.. FunctionPreviewConfig.ConfigMap.Keys.Where(x => GetPreviewData(x).Level > 0).OrderBy(x => GetPreviewData(x).Level)];
 
     /// <summary>The place of the first gift that waits, else of the first function that is closed; -1 when all is done.</summary>
     public int FindNextPreview(List<int> ids) =>
@@ -47,7 +49,7 @@ public sealed partial class FuncUnlockManager
         GameService.PostOnce<MsgUserFuncOpenInfo>(path, form, Take, (code, text) =>
         {
             if (code == ResultCode.FuncPreviewRewarded) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, Take);
-            Prompt.AutoAlert(Lang.Get(text.Length > 0 ? text : code.ToString()));
+            GameService.Toast(code, text);
             return true;
         });
 
