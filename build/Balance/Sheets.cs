@@ -24,7 +24,7 @@ static class Sheets
     public static IEnumerable<Sheet> All(string assets) =>
     [
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
-        Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks(), .. Titles.Sheets(), .. Gems(),
+        Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),
     ];
 
     static Sheet UserLevels()
@@ -165,27 +165,6 @@ static class Sheets
     {
         var sheet = new Sheet("cfg_adventure_monster", "monster_id,monster_avatar");
         foreach (var foe in Foe.All) sheet.Add(foe.Avatar, foe.Avatar);
-        return sheet;
-    }
-
-    /// <summary>A rhythm of six, each round asking a little more.</summary>
-    static Sheet MainTasks()
-    {
-        var sheet = new Sheet("cfg_main_task", "task_id,count_id,task_type,target_param1,target_param2,target_is_total,task_rewards,function_cursor,description");
-        for (var id = 1; id <= Formulas.MainTasks; id++)
-        {
-            var round = Math.Max(1, id / 6);
-            var (type, target, param, is_total, function) = (id % 6) switch
-            {
-                1 => (MainTaskType.MainTask_Open_Box, 15, 0, 0, FunctionType.MAIN_CHEST),
-                2 => (MainTaskType.MainTask_Sell_Equipment, 12, 0, 0, FunctionType.MAIN_CHEST),
-                3 => (MainTaskType.MainTask_Box_StarUp, round, 0, 1, FunctionType.MAIN_CHEST_LEVEL),
-                4 => (MainTaskType.MainTask_Adventure_Pass, 1, Id((int)(5 * Math.Sqrt(round))), 0, FunctionType.ADVENTURE),
-                5 => (MainTaskType.MainTask_Upgrade_User, (int)(4 * Math.Sqrt(round)), 0, 0, FunctionType.MAIN_CHEST),
-                _ => (MainTaskType.MainTask_Open_Box, 20, 0, 0, FunctionType.MAIN_CHEST),
-            };
-            sheet.Add(id, id, (int)type, target, param, is_total, TaskPrize(id), function, "");
-        }
         return sheet;
     }
 

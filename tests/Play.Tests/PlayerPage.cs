@@ -1,4 +1,6 @@
 using System;
+using System.IO;
+using System.Linq;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -116,5 +118,22 @@ public sealed class PlayerPage : Adventuring
         UserOnlineTimeManager.Instance.Count(600);
         Rest(0.5f);
         Assert.Equal(marks, Asked(MARK));
+    }
+
+    [Theory]
+    [InlineData(55, "https://example.org/rate", false)]
+    [InlineData(56, "", false)]
+    [InlineData(56, "https://example.org/rate", true)]
+    public void The_rating_is_asked_for_once_and_only_with_an_address(int task, string address, bool asked)
+    {
+        Start();
+        var settings = Path.Combine(Game.Folder, "settings.json");
+        File.WriteAllText(settings, File.ReadAllText(settings).Replace("{", $$"""{ "ratingUrl": "{{address}}","""));
+        Start();
+        MainTaskManager.Instance.Task_Id = MainTaskConfig.ConfigMap.Values.First(x => x.count_id == task).task_id;
+        AutoPopUpManager.Instance.CheckPopNode();
+        Assert.Equal(asked, Top == nameof(FiveStarUIDialog));
+        FiveStarManager.Instance.Initialize();
+        Assert.False(FiveStarManager.Instance.CanShow());
     }
 }

@@ -21,12 +21,15 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(main-tasks): the finger on the chest
         // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(gems) AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
                 UserTitleNewManager.Instance.OpenUIDialog(true);
+                break;
+            case UINavigationType.Nav_Box:
+                if (!UserChestManager.Instance.Is_Auto_Openning && FuncUnlockManager.Instance.GetFunctionFirstRoot(FunctionType.MAIN_CHEST) is { } chest)
+                    MainTaskCursorUITpl.Instance?.Show(chest.Transform, true);
                 break;
             case UINavigationType.Nav_Box_Upgrade:
                 _main_chest.Naviagation(nav_type);

@@ -25,6 +25,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 
     MainChestUITpl _main_chest = null!;
     MainPageTitleUITpl _title_ui_tpl = null!;
+    MainTaskEntryUITpl _main_task = null!;
     AvatarController _avatar_controller = null!;
     Animator _animator = null!;
     bool _is_first_time = true, _has_adapt_effect_position;
@@ -38,6 +39,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         _avatar_controller = c_node_avatar.GameObject.AddComponentIfNeeded<AvatarController>();
         _animator = GameObject.GetOrAdd<Animator>();
         _title_ui_tpl = c_panel_title.GameObject.AddComponentIfNeeded<MainPageTitleUITpl>();
+        _main_task = c_main_task.GameObject.AddComponentIfNeeded<MainTaskEntryUITpl>();
         MakeFlyingImages();
         FitScreen();
         BindPieces();
@@ -57,6 +59,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         ListenForMenus();
         ListenForPreview();
         _main_chest.RegisterEvent();
+        _main_task.RegisterEvent();
         _is_flying_dic.Clear();
         StartSurvey();
     }
@@ -69,6 +72,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         UpdateLevel();
         UpdateName(null);
         _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
+        _main_task.InitView();
         if (GiftOnlineManager.Instance.Waiting is not null) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
         PlayCutScene();
         UpdateFightPower(null);

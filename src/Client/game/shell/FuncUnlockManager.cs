@@ -58,7 +58,7 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     }
 
     /// <summary>Where the function's button stands.</summary>
-    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots[0] : null;
+    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots.Find(x => x.OrNull() is not null) : null;
 
     public void Initialize() => this.RegisterBeforeEnterSceneAction(0);
 

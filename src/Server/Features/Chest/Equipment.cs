@@ -196,7 +196,7 @@ static class Equipment
                 Running.Now.Server.LogOnce($"Equipment of quality {piece.Quality} has no price.");
                 continue;
             }
-            coins += EquipmentSale.Coins(row.money, 0); // AWAITS(titles): their bonus
+            coins += EquipmentSale.Coins(row.money, Titles.Of(player).equip_sell_factor);
             exp += row.exp;
         }
         player.Did(Deed.SellPiece, pieces.Count);
