@@ -62,8 +62,8 @@ public static class TADataSubmitUtils
         ("newbie_level", () => NewbieGiftManager.Instance.Gift_Id),
         ("month_card_active", () => CardPrivilegeManager.Instance.IsMonthCard()),
         ("year_card_activeyear_card_active", () => CardPrivilegeManager.Instance.IsYearCard()),
-        ("battlepass_silver_active", Nothing), // AWAITS(battle-pass)
-        ("battlepass_gold_active", Nothing), // AWAITS(battle-pass)
+        ("battlepass_silver_active", () => BattlePassManager.Instance.Silver_Unlocked),
+        ("battlepass_gold_active", () => BattlePassManager.Instance.Gold_Unlocked),
         ("guild_id", NoText), // AWAITS(guild)
         ("guild_position", () => GuildRole.NONE), // AWAITS(guild)
         ("skytower_level_latest", Nothing), // AWAITS(sky-tower)

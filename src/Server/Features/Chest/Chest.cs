@@ -41,7 +41,7 @@ static class Chest
     static MsgUserExtractEquipmentsResult Open(Player player, Form form)
     {
         var chest = Present(player);
-        var count = form.Int("count", 1, Row(chest)?.delegate_max_count ?? 1);
+        var count = Batch(player, form, Row(chest)?.delegate_max_count ?? 1);
         if (Equipment.Waiting(player) is { } special)
         {
             player.Remind(ProcDefination.EquipmentSpecial, special);
@@ -129,6 +129,14 @@ static class Chest
         var chest = player.State<ChestState>();
         chest.Settle(player);
         return chest;
+    }
+
+    /// <summary>The smith takes as many as the best chest. When his card ends in the middle of a run, the batch shrinks.</summary>
+    static int Batch(Player player, Form form, int own_limit)
+    {
+        if (Cards.Of(player, Card.Smith).End == 0) return form.Int("count", 1, own_limit);
+        var count = form.Int("count", 1, ChestRow.All.Max(x => x.delegate_max_count));
+        return player.Holds(Card.Smith) ? count : int.Min(count, own_limit);
     }
 
     /// <summary>The row of a chest that can grow now.</summary>

@@ -81,7 +81,7 @@ public sealed class GuideExecuteEnterLevelBeforeInit : GuideExecuteBase
 
 public sealed class GuideExecuteFactory : Singleton<GuideExecuteFactory>
 {
-    public static readonly Dictionary<GuideType, string> type_2_asset_path_dic =
+    public static readonly IReadOnlyDictionary<GuideType, string> type_2_asset_path_dic =
         GuideLessons.All.ToDictionary(x => x.Type, x => $"Assets/Res/BundleRes/Prefabs/Guide/{x.File}.json");
 
     public GuideExecuteBase Create(GuideType type) =>

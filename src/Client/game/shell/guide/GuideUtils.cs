@@ -12,6 +12,8 @@ public static class GuideUtils
 
     static readonly List<Graphic> _hits = [];
 
+    static GuideUtils() => FreshStart.Join(_hits.Clear);
+
     public static int GetGuideGroup(GuideType type) => (int)type * STEPS;
 
     public static int GetGuideIndex(GuideType type, int step) => GetGuideGroup(type) + step;

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using Corvel;
 
 public sealed class CardPrivilegeConfig : ConfigRow<int, CardPrivilegeConfig, CardPrivilegeConfigManager>
@@ -11,6 +12,9 @@ public sealed class CardPrivilegeConfig : ConfigRow<int, CardPrivilegeConfig, Ca
     [Col(5)] public int attack { get; set; }
     [Col(6)] public int speed { get; set; }
     [Col(7)] public string name { get => Localised(ref field, 7); set; } = "";
+
+    public List<ThingBase> Purchase_Rewards => field ??= ThingFactory.ParseList(purcharse_reward);
+    public List<ThingBase> Everyday_Rewards => field ??= ThingFactory.ParseList(everyday_reward);
 }
 
 public sealed class CardPrivilegeConfigManager() : ConfigTable<int, CardPrivilegeConfig, CardPrivilegeConfigManager>("cfg_card_privilege");
@@ -32,31 +36,13 @@ public sealed class CardCommonConfig : ConfigRow<int, CardCommonConfig, CardComm
 
 public sealed class CardCommonConfigManager() : ConfigTable<int, CardCommonConfig, CardCommonConfigManager>("cfg_card_common");
 
-/// <summary>A season pass that one can buy. Name and description are text keys.</summary>
-public sealed class BattlePassThingDetailConfig : ConfigRow<int, BattlePassThingDetailConfig, BattlePassThingDetailConfigManager>, IThingRow
+public sealed class CardIronsmithWeeklyConfig : ConfigRow<int, CardIronsmithWeeklyConfig, CardIronsmithWeeklyConfigManager>
 {
     [Col(0)] public int id { get; set; }
-    [Col(1)] public string buy_rewards { get; set; } = "";
-    [Col(2)] public string name { get; set; } = "";
-    [Col(3)] public int quality { get; set; }
-    [Col(4)] public string icon { get; set; } = "";
-    [Col(5)] public string description { get; set; } = "";
-
-    string IThingRow.name => Lang.Get(name);
-    string IThingRow.intro => Lang.Get(description);
-}
-
-public sealed class BattlePassThingDetailConfigManager() : ConfigTable<int, BattlePassThingDetailConfig, BattlePassThingDetailConfigManager>("cfg_battle_pass_thing_detail");
-
-public sealed class LevelFundPayConfig : ConfigRow<int, LevelFundPayConfig, LevelFundPayConfigManager>, IThingRow
-{
-    [Col(0)] public int type { get; set; }
     [Col(1)] public int iap_id { get; set; }
-    [Col(2)] public string buy_reward { get; set; } = "";
-    [Col(3)] public string name { get => Localised(ref field, 3); set; } = "";
-    [Col(4)] public string icon { get; set; } = "";
-    [Col(5)] public int quality { get; set; }
-    [Col(6)] public string intro { get => Localised(ref field, 6); set; } = "";
+    [Col(2)] public string purcharse_reward { get; set; } = "";
+    [Col(3)] public string everyday_reward { get; set; } = "";
+    [Col(4)] public string name { get => Localised(ref field, 4); set; } = "";
 }
 
-public sealed class LevelFundPayConfigManager() : ConfigTable<int, LevelFundPayConfig, LevelFundPayConfigManager>("Pay/cfg_level_fund_pay");
+public sealed class CardIronsmithWeeklyConfigManager() : ConfigTable<int, CardIronsmithWeeklyConfig, CardIronsmithWeeklyConfigManager>("cfg_card_ironsmith_weekly");
