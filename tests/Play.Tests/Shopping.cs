@@ -63,6 +63,7 @@ public sealed class Shopping : Adventuring
             Game.OnServer(x =>
             {
                 x.GiveSilently([new Server.Thing(ThingType.EXP, 0, 20), Server.Thing.Of(MoneyType.Diamond, 150)]);
+                if (Server.Titles.IsHeldBack(x)) Server.Titles.Promote(x);
                 return true;
             });
             Rest(0.2f);

@@ -24,5 +24,9 @@ public sealed class PartnerManager : Vantrel.GameSingleton<PartnerManager>, Vant
     /// <summary>Of the four base attributes, in ten-thousandths.</summary>
     public int GetPassiveSkillPercentAdd(GameProperty property) => _passive_skill_percent.GetValueOrDefault(property);
 
+    public void GetPartnerList() { }
+
+    public void CheckReddot() { }
+
     public void Clear() => _passive_skill_percent.Clear();
 }
