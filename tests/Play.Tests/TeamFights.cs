@@ -1,6 +1,8 @@
 using System;
 using System.Linq;
 using Engine;
+using Server;
+using Server.Fights;
 using ServerCommon;
 using Xunit;
 
@@ -33,6 +35,18 @@ public sealed class TeamFights : IDisposable
             return length;
         }).ToList();
         Assert.True(lengths.Average() <= seconds, string.Join(' ', lengths.Select(x => $"{x:0.0}")));
+    }
+
+    [Fact]
+    public void Sunplume_raises_the_hero_where_she_stands()
+    {
+        const int SUNPLUME = 16;
+        var side = Teams.Hero(6000).WithPartners(SUNPLUME, [], _ => 0);
+        var (report, hit_points) = Battle.Fight(ModuleType.FB, side, [StageMonsterRow.Get(901).ToTeam()], seed: 1);
+        var replay = new Replay(_game, report).ToEnd();
+        Assert.Equal(1, replay.Count(FightEventType.REVIVE));
+        Assert.Equal(hit_points, Replay.HitPoints);
+        replay.Close();
     }
 
     [Fact]
