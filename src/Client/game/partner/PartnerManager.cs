@@ -33,7 +33,6 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
         _InitDirtyMap();
     }
 
-<<<<<<< HEAD
     public void SceneAction() => GetPartnerList(() => ClientEventManager.Instance.Update(ClientEventDef.PARTNER_COMBINE));
 
     public bool IsReady() => _is_initialized;
@@ -188,11 +187,4 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
         fail?.Invoke();
         return true;
     };
-=======
-    public void GetPartnerList() { }
-
-    public void CheckReddot() { }
-
-    public void Clear() => _passive_skill_percent.Clear();
->>>>>>> main
 }
