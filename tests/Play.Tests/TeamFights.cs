@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using Engine;
-using Server;
 using Server.Fights;
 using ServerCommon;
 using Xunit;
@@ -41,8 +40,8 @@ public sealed class TeamFights : IDisposable
     public void Sunplume_raises_the_hero_where_she_stands()
     {
         const int SUNPLUME = 16;
-        var side = Teams.Hero(6000).WithPartners(SUNPLUME, [], _ => 0);
-        var (report, hit_points) = Battle.Fight(ModuleType.FB, side, [StageMonsterRow.Get(901).ToTeam()], seed: 1);
+        var side = Server.PartnerArms.WithPartners(Teams.Hero(6000), SUNPLUME, [], _ => 0);
+        var (report, hit_points) = Battle.Fight(ModuleType.FB, side, [Server.StageMonsterRow.Get(901).ToTeam()], seed: 1);
         var replay = new Replay(_game, report).ToEnd();
         Assert.Equal(1, replay.Count(FightEventType.REVIVE));
         Assert.Equal(hit_points, Replay.HitPoints);
