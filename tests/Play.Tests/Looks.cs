@@ -1,6 +1,7 @@
 using System.Linq;
 using Corvel;
 using Engine;
+using Engine.Headless;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -31,6 +32,18 @@ public sealed class Looks
         game.Screen.Tap(wardrobe.c_content_trans.Transform.Child(place).GameObject);
     }
 
+    static void AssertTurns(Game game, EquipTransUIDialog wardrobe)
+    {
+        var figure = wardrobe.c_node_avatar.GameObject.GetBelow<RoleBase>()!.Transform;
+        var (before, middle) = (figure.LocalAngles.Y, HeadlessApp.MiddleOf(wardrobe.c_image_bg.Transform.Parent!.GameObject));
+        game.Screen.Press(middle);
+        game.Screen.Run(0.1f);
+        game.Screen.Move(middle with { X = middle.X + 40 });
+        game.Screen.Run(0.1f);
+        game.Screen.Release();
+        Assert.NotEqual(before, figure.LocalAngles.Y);
+    }
+
     /// <summary>As if a chest held it.</summary>
     static void Find(Game game, int look, bool wears_at_once)
     {
@@ -54,6 +67,7 @@ public sealed class Looks
             TryOn(game, wardrobe, 7);
             Assert.Equal((108, true, false), (wardrobe.GetCurrentSelect(), wardrobe.c_text_unlock.GameObject.Active, wardrobe.c_button_trans.GameObject.Active));
             Assert.DoesNotContain("dawnwing", OnStage);
+            AssertTurns(game, wardrobe);
             TryOn(game, wardrobe, 0);
             game.Tap(wardrobe, "Button_Trans");
             game.Until(() => wardrobe.c_text_equipped.GameObject.Active);
@@ -82,6 +96,35 @@ public sealed class Looks
         Find(game, 108, wears_at_once: true);
         Assert.Contains("dawnwing", OnStage);
         Assert.Equal(108, game.OnServer(player => Wardrobe.LookOf(player, WEAPON)));
+    }
+
+    [Fact]
+    public void A_chest_brings_a_look_that_outlives_its_piece()
+    {
+        const int SICKLE = 102;
+        using var game = new Game().Enter();
+        game.Until(() => NotifyService.Instance.IsSignedIn);
+        Gifts.Send("1#3#500");
+        MainUIScene.Instance!.GameObject.Active = false; // nobody but the test opens chests
+        Pieces.ChangeAutoChange();
+        while (Pieces.GetWearingEquipment(WEAPON) is null) WearNext();
+        while (!Pieces.IsEquipIconUnlocked(WEAPON, SICKLE)) WearNext();
+        while (WearNext() != WEAPON) continue;
+        var look = game.OnServer(player => Wardrobe.LookOf(player, WEAPON));
+        Assert.InRange(look, SICKLE, SICKLE + 1);
+        Assert.Equal(look, Pieces.GetWearingEquipment(WEAPON)!.Trans_Icon_Id);
+
+        EquipType WearNext()
+        {
+            UserChestManager.Instance.ExtractEquipment();
+            game.Until(Pieces.HaveCandidateEquipment);
+            var (slot, is_worn) = (Pieces.GetNowDefaultCandidateEquipment()!.Equip_Type, false);
+            Pieces.ChangeEquipment(_ => is_worn = true);
+            game.Until(() => is_worn);
+            if (Pieces.HaveCandidateEquipment()) Pieces.ConfirmSellEquipment();
+            game.Until(() => !Pieces.HaveCandidateEquipment());
+            return slot;
+        }
     }
 
     [Fact]
