@@ -25,6 +25,10 @@ static class MainTasks
     {
         [102160] = Title(3),
         [106120] = Title(4),
+        [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
+        [108164] = new(MainTask_Gem_Interact_Level_Reached, 1, FunctionType.GEM, InTotal: true),
+        [108166] = new(MainTask_Gem_Polish_Times, 3, FunctionType.GEM, InTotal: true),
+        [108168] = new(MainTask_Compound_Gem, 1, FunctionType.GEM, InTotal: true),
         [109210] = Title(5),
         [112060] = Title(6),
     };

@@ -18,7 +18,7 @@ namespace Server.Tests;
 sealed class SensiblePlayer(Town town, Guest me)
 {
     public const int FIRST_DAY = 3 * 3600, LATER_DAY = 5400;
-    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15;
+    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15, FIRST_GEM_TASK = 108162;
 
     [Table("cfg_chest")]
     sealed class BatchRow : Row<BatchRow>
@@ -107,11 +107,20 @@ sealed class SensiblePlayer(Town town, Guest me)
     {
         var task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET);
         for (; task.state == MainTaskState.TASK_FINISH; Claimed.Add(_played)) task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET);
+        if (task.task_id == FIRST_GEM_TASK) await UseGemGift();
         if (!await me.Act(Titles.IsHeldBack)) return;
         _held_since ??= _played;
         if (await me.Do(ServerApi.SERVER_API_TITLE_UPGRADE) != ResultCode.Success) return;
         HeldBack.Add(_played - _held_since.Value);
         _held_since = null;
+    }
+
+    /// <summary>All that the four tasks about gems ask for.</summary>
+    async Task UseGemGift()
+    {
+        if (await me.Do(ServerApi.SERVER_API_GEM_COMPOUND, ("gem_id", 101), ("compound_count", 1)) != ResultCode.Success) return;
+        foreach (var (gem, pos) in new[] { (102, 1), (301, 2) }) await me.Do(ServerApi.SERVER_API_GEM_CHANGE, ("is_wear", 1), ("gem_id", gem), ("pos", pos));
+        for (var i = 0; i < 3; i++) await me.Do(ServerApi.SERVER_API_GEM_POLISH, ("stone_type", 1), ("polish_type", (int)GamPolishType.FREE));
     }
 
     /// <summary>Every star that he can pay, every clock that he has.</summary>

@@ -21,7 +21,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(gems) AWAITS(relics): the links to their tiles
+        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
@@ -33,6 +33,9 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                 break;
             case UINavigationType.Nav_Box_Upgrade:
                 _main_chest.Naviagation(nav_type);
+                break;
+            case UINavigationType.Nav_Gem:
+                UserGemManager.Instance.OpenUIDialog(true);
                 break;
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);

@@ -122,6 +122,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_REMOVE_NEW_MARK, x => SetNew(x, false));
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS, UpdateEquipmentView);
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, UpdateEquipmentView);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE_VIEW, UpdateEquipmentView);
         ListenWhileEnabled(ClientEventDef.HERO_PAGE_SHOW_AVATAR, _ => AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(true));
         ListenWhileEnabled(ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower);
         ListenWhileEnabled(ClientEventDef.GET_REWARD_FINSH, OnRewardShown);

@@ -37,6 +37,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (25, nameof(UserTitleNewManager), _ => UserTitleNewManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
+        (28, nameof(UserGemManager), _ => UserGemManager.Instance.Initialize()),
+        (31, nameof(PartnerManager), _ => PartnerManager.Instance.Initialize()),
         (32, nameof(CardPrivilegeManager), _ => CardPrivilegeManager.Instance.Initialize()),
         (33, nameof(BattlePassManager), _ => BattlePassManager.Instance.Initialize()),
         (34, nameof(UserOnlineTimeManager), x => UserOnlineTimeManager.Instance.Initialize(x.statistic_online_time)),

@@ -52,7 +52,9 @@ static class Chest
         count = (int)long.Clamp(player.Money(MoneyType.Box), 1, count);
         player.Spend(MoneyType.Box, count);
         player.Did(Deed.OpenChest, count);
-        Equipment.Offer(player, Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList());
+        var pieces = Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList();
+        Equipment.Offer(player, pieces);
+        Wardrobe.Discover(player, pieces, form.Has("auto_change") && form.Bool("auto_change"));
         player.Give(Extras(chest, count), ReasonId.CHEST_RANDOM_ITEM);
         return new() { extract_equipment_result = Equipment.Candidates(player) };
     }
