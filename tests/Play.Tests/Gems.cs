@@ -195,13 +195,35 @@ public sealed class Gems : IDisposable
     public void The_places_of_another_player_show_his_gems_and_take_no_tap()
     {
         Open();
-        var places = Window.GameObject.Transform.FindDeep("Obj_GemSlotRoot")!.Children.Select(x => x.Get<GemUseUITpl>()!).ToList();
+        var places = Enumerable.Range(1, 6).Select(x => Game.Element(Window, $"Place_{x}").Get<GemUseUITpl>()!).ToList();
         foreach (var (index, place) in places.Index()) place.UpdateOtherView(index + 1, index == 0 ? 105 : 0, 4);
         Assert.Equal([false, false, false, false, true, true], places.Select(x => x.c_btn_lock.GameObject.Active));
         Assert.DoesNotContain(places, x => x.c_btn_plus.GameObject.Active);
         Tap("Place_1");
         _game.Screen.Run(1);
         Assert.Equal(("Lv.5", 0), (places[0].c_text_level.Text, Asked(ServerApi.SERVER_API_GEM_CHANGE)));
+    }
+
+    [Fact]
+    public void A_lost_knock_and_a_lost_merge_leave_no_blocker_and_count_once()
+    {
+        Open();
+        Tap("btn_polish");
+        _game.Expect(_lose = ServerApi.SERVER_API_GEM_POLISH);
+        Tap("btn_Advance");
+        _game.Until(() => Asked(ServerApi.SERVER_API_GEM_POLISH) == 1);
+        _game.WaitForAnswers();
+        Tap("btn_synthesis");
+        TapGem(0);
+        _game.Expect(_lose = ServerApi.SERVER_API_GEM_COMPOUND);
+        Tap("btn_merge");
+        Tap("btn_clear");
+        Tap("button_close");
+        _game.Screen.Run(1);
+        _game.Tap(MainUIScene.Instance!, "PageFunction_gem");
+        _game.WaitFor<GemUIDialog>();
+        Assert.Equal(4, Count);
+        AssertSameAsServer();
     }
 
     [Fact]

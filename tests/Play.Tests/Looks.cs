@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -29,6 +30,7 @@ public sealed class Looks
     static void TryOn(Game game, EquipTransUIDialog wardrobe, int place)
     {
         game.Screen.Run(0.5f);
+        game.WaitForAnswers();
         game.Screen.Tap(wardrobe.c_content_trans.Transform.Child(place).GameObject);
     }
 
@@ -77,6 +79,18 @@ public sealed class Looks
             game.Screen.Run(1);
         }
         using var again = new Game(folder.Path).Enter();
+        Assert.Contains("knotty-club", OnStage);
+    }
+
+    [Fact]
+    public void A_look_whose_answer_was_lost_is_on_all_the_same()
+    {
+        const string LOST = ServerApi.SERVER_API_EQUIPMENT_CHANGE_TRANS;
+        using var game = new Game(grown: 1, answering: (path, reply) => Task.FromResult(path == LOST ? null : reply)).Expect(LOST).Enter();
+        var wardrobe = OpenWardrobe(game);
+        TryOn(game, wardrobe, 0);
+        game.Tap(wardrobe, "Button_Trans");
+        game.Until(() => wardrobe.c_text_equipped.GameObject.Active);
         Assert.Contains("knotty-club", OnStage);
     }
 
