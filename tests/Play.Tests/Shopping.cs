@@ -137,7 +137,7 @@ public sealed class Shopping : Adventuring
             if (killed == Moment.BeforeTheServerHeard) GameGlobal.Server_Url = "";
             Game.AtTill("Button_buy");
             Rest(0.5f);
-            Assert.Equal(killed == Moment.AfterItWasStored ? 1 : 0, Asked(TILL));
+            Assert.Equal((true, killed == Moment.AfterItWasStored ? 1 : 0), (Till.Instance.Holds_Order, Asked(TILL)));
         }
 
         Start(grown: 1);
