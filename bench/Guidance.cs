@@ -16,9 +16,15 @@ static class Guidance
     static Func<double> HighlightShare() => () =>
     {
         var frame = HeroPage.Frame();
-        var without = Fastest(frame);
-        ShowHighlight();
-        return Fastest(frame) / without;
+        var (with, without) = (double.MaxValue, double.MaxValue);
+        for (var round = 0; round < 4; round++) // in turn: the first rounds run before the compiler has finished
+        {
+            var lesson = ShowHighlight();
+            with = Math.Min(with, Fastest(frame));
+            lesson.Stop();
+            without = Math.Min(without, Fastest(frame));
+        }
+        return with / without;
     };
 
     [Measured("hero page with a highlight standing, one frame", Most = 0.5, Bytes = 0)]
@@ -49,12 +55,13 @@ static class Guidance
         }
     }
 
-    static void ShowHighlight()
+    static GuideRunner ShowHighlight()
     {
         GuideConfigAssetManager.Instance!.Init();
-        GuideRunner.Begin(GuideType.Guide_New_User_Box, "measured", [new GuideHighLight { id = 1101 }]);
+        var lesson = GuideRunner.Begin(GuideType.Guide_New_User_Box, "measured", [new GuideHighLight { id = 1101 }]);
         for (var i = 0; i < 5 * FRAMES; i++) App.Step(1f / FRAMES);
         if (GuideHighlightUIDialog.Instance!.Shown_Id == 0) throw new InvalidOperationException("The highlight does not show");
+        return lesson;
     }
 
     /// <summary>Over whole seconds, so that what is asked only now and then counts too.</summary>
