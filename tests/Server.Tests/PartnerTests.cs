@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using Microsoft.Data.Sqlite;
 using ProtobufLibrary;
 using ServerCommon;
 using Testing;
@@ -198,7 +199,13 @@ public sealed class PartnerTests
     {
         await using var town = await Town.Open();
         var me = await town.Enter();
-        await me.Act(x => x.Data.Run("INSERT INTO things VALUES (?1, 8, 11, 2), (?1, 7, 3, 5)", x.Id));
+        using (var file = new SqliteConnection($"Data Source={town.Folder}/server.db;Pooling=False"))
+        {
+            file.Open();
+            using var keep = new SqliteCommand("INSERT INTO things VALUES ($uid, 8, 11, 2), ($uid, 7, 3, 5)", file);
+            keep.Parameters.AddWithValue("$uid", await me.Act(x => x.Id));
+            keep.ExecuteNonQuery();
+        }
         await town.Enter();
         Assert.Equal("3:-1:5 11:0:20", Book(await List(await town.Enter())));
     }
