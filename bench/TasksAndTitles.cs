@@ -15,26 +15,26 @@ static class TasksAndTitles
 {
     const int FRAMES = 60;
 
-    /// <summary>Half a minute each: switching them on and off is then lost among the frames.</summary>
+    /// <summary>Half a minute each: switching them on and off is then lost among the frames. Too high a level for the finger.</summary>
     [Measured("hero page with task card and title ribbon, against without", Ratio = 1.05)]
     static (Action, Action) Resting()
     {
-        var (card, ribbon) = Open();
+        var (card, ribbon) = Open(level: 37);
         return (() => Rest(true), () => Rest(false));
 
         void Rest(bool shown)
         {
             card.GameObject.Active = ribbon.GameObject.Active = shown;
-            if (shown) card.InitView();
             Run(30);
         }
     }
 
     /// <summary>A whole second, so that the timers of ribbon and reminder fall into every sample.</summary>
-    [Measured("hero page with task card and title ribbon, one second", Bytes = 0)]
+    [Measured("hero page with card, title ribbon and finger, one second", Most = 30, Bytes = 0)]
     static Action Second()
     {
-        Open();
+        Open(level: 20);
+        Run(6); // until the finger taps
         return () => Run(1);
     }
 
@@ -59,11 +59,11 @@ static class TasksAndTitles
 
     static void Ignore(Player player) { }
 
-    /// <summary>A beginner with an open task, on his way to the fifth title.</summary>
-    static (MainTaskEntryUITpl, MainPageTitleUITpl) Open()
+    /// <summary>A hero with an open task, on his way to the fifth title.</summary>
+    static (MainTaskEntryUITpl, MainPageTitleUITpl) Open(int level)
     {
         HeroPage.Open(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Layer.Folder));
-        User.Instance.Initialize(new() { uid = "1", name = "Rowan", level = 20 }, false, 0, 0);
+        User.Instance.Initialize(new() { uid = "1", name = "Rowan", level = level }, false, 0, 0);
         MainTaskManager.Instance.Initialize(new() { task_id = 101020, progress = 1, state = MainTaskState.TASK_NORMAL });
         var titles = UserTitleNewManager.Instance;
         titles.Unpack(new() { msg_title = new() { current_title = 4 }, msg_condition = new() { condition_progress_list = ["51#9#9", "52#1#1", "53#5#6"] } });
