@@ -1,5 +1,6 @@
 using Corvel;
 using Engine;
+using Microsoft.Data.Sqlite;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -73,6 +74,41 @@ public sealed class CardsAndPasses : Adventuring
     }
 
     [Fact]
+    public void The_fishing_card_is_refused_until_fishing_opens_then_bought_and_pays_daily()
+    {
+        Start(3);
+        Game.Purchase(2001, 1001);
+        Assert.Equal(Lang.Get(nameof(ResultCode.FuncLock)), Game.Toast);
+        Game.RestartServer(OpenFishing);
+        Start();
+        Game.Dialogs.AddPopUp(FishMonthlyCardUIDialog.Instance);
+        var (dialog, diamonds, updates) = (Game.WaitFor<FishMonthlyCardUIDialog>(), Money(MoneyType.Diamond), 0);
+        ClientEventManager.Instance.Attach(ClientEventDef.COMMON_CARD_UPDATE, _ => updates++);
+        Tap(dialog, "Btn_CardBuy");
+        Assert.False(dialog.c_btn_cardbuy.Interactable);
+        Game.Pay();
+        WatchAward();
+        Assert.Equal((2, 0), (updates, Asked(ServerApi.SERVER_API_COMMON_CARD_PULL_DATA))); // the synced record, and the push
+        Tap(dialog, "Btn_CardClaim");
+        WatchAward();
+        Assert.Equal((diamonds + 120, true), (Money(MoneyType.Diamond), IsOn(dialog, "Btn_CardClaimed")));
+
+        void WatchAward()
+        {
+            Game.WaitFor<CommonAwardItemAutoUIDialog>();
+            Game.Until(() => Top == nameof(FishMonthlyCardUIDialog));
+        }
+
+        void OpenFishing()
+        {
+            using var file = new SqliteConnection($"Data Source={Game.Folder}/server.db;Pooling=False");
+            file.Open();
+            using var command = new SqliteCommand("UPDATE states SET json = json_insert(json, '$.States[#]', json_array(27, 2)) WHERE feature = 'FunctionState'", file);
+            command.ExecuteNonQuery();
+        }
+    }
+
+    [Fact]
     public void A_bought_pass_unlocks_its_column_and_a_lost_claim_does_not_leave_it_lit()
     {
         Start(3);
@@ -115,6 +151,42 @@ public sealed class CardsAndPasses : Adventuring
         Assert.Equal((diamonds + 1300, true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Step_112/obj_rewarded"), IsOn(dialog, "Button_AlreadyPurcharse")));
     }
 
+    [Fact]
+    public void The_chest_fund_pays_for_chest_levels_and_a_lost_claim_does_not_leave_it_lit()
+    {
+        Start(30);
+        var dialog = Open<FundChestLevelUIDialog>("MainMenu_level_fund_box");
+        var (step, steps) = (LevelFundConfig.Manager.GetMaxCanRewardCfg(LevelFundType.Box_Level)!.id, UserChestManager.Instance.GetChestLevel() / 3);
+        Tap(dialog, "Button_Purcharse");
+        Tap(Game.WaitFor<CommonFundConfirmUIDialog>(), "Purchase_Button");
+        Game.Pay();
+        Dismiss<CommonAwardItemUIDialog>();
+        var diamonds = Money(MoneyType.Diamond);
+        Change(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, _ => null);
+        Tap(dialog, $"Step_{step}/Button_Claim");
+        Tap(dialog, $"Step_{step}/Button_Claim");
+        Assert.Equal((diamonds + steps * 100, true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
+        Assert.False(LevelFundManager.Instance.IsUnlockAdvance(LevelFundType.Role_Level));
+    }
+
+    [Fact]
+    public void Links_lead_to_cards_pass_and_funds_and_the_bonus_leads_to_the_daily_packs()
+    {
+        Start(30);
+        (int Link, string Dialog)[] links =
+            [(18, nameof(CardPrivilegeUIDialog)), (21, nameof(BattlePassUIDialog)), (43, nameof(FundChestLevelUIDialog)), (44, nameof(FundRoleLevelUIDialog))];
+        foreach (var (link, dialog) in links)
+        {
+            UINavigationManager.Instance.Navigation(link, true);
+            Game.Until(() => Top == dialog, what: dialog);
+            Rest(1);
+        }
+        Game.Dialogs.RemoveAllPopUp();
+        ChargeAdditionManager.Instance.OpenUIDialog();
+        Tap(Game.WaitFor<ChargeAdditionUIDialog>(), "ScrollView_list_addition/Button_Go");
+        Game.WaitFor<SpecialGiftUIDialog>();
+    }
+
     /// <summary>Client and server must agree on it.</summary>
     float Attack()
     {
@@ -129,12 +201,6 @@ public sealed class CardsAndPasses : Adventuring
         player.GiveSilently(things);
         return true;
     });
-
-    void StartBeforeMidnight(int days)
-    {
-        Time.Advance(TimeUtil.GetTimeOfToday() + days * TimeUtil.DAY_SECOND - 20 - TimeUtil.Now);
-        Start();
-    }
 
     T Open<T>(string menu) where T : UITemplate
     {

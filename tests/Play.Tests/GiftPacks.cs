@@ -54,7 +54,17 @@ public sealed class GiftPacks : Adventuring
     {
         StartAt(5);
         Assert.False(IsOn(Hero, "MainMenu_newbie"));
-        Reach(6);
+        for (var chest = 0; chest < 100 && User.Instance.Level < 6; chest++)
+        {
+            Game.Celebrate();
+            Tap(Hero, "Button_chest");
+            var found = Game.WaitFor<GetEquipmentUIDialog>();
+            Tap(found, "Button_change");
+            Rest(1);
+            if (found.IsShow()) Tap(found, "Button_sell");
+            if (Top == nameof(EquipSellConfirmUIDialog)) Tap(EquipSellConfirmUIDialog.Instance!, "Button_confirm");
+            Rest(1);
+        }
         var gift = Game.WaitFor<NewbieGiftUIDialog>();
         Tap(gift, "Button_buy");
         Assert.False(NewbieGiftManager.Instance.Can_Buy_Newbie);

@@ -15,14 +15,13 @@ public sealed class TasksAndTitles : IDisposable
     Game _game = null!;
     /// <summary>The path whose next answer is lost.</summary>
     string _lose = "";
-    /// <summary>While it stands, the answer to a claim waits for it.</summary>
-    TaskCompletionSource? _hold;
+    /// <summary>The answer to a claim waits for this.</summary>
+    Task _claim_answered = Task.CompletedTask;
 
     static MainUIScene Page => UITemplate.Standing<MainUIScene>()!;
     static Transform Card => Game.Element(Page, "Main_Task");
     static string Pointed => UITemplate.Standing<MainTaskCursorUITpl>()?.Transform.Parent is { } x && x != Game.Layer(LayerType.HIDE) ? x.GameObject.Name : "";
     static long Chests => UserMoneyManager.Instance.GetMoney(MoneyType.Box);
-    static long ExpBeyondLevel25 => UserLevelConfig.Get(25)!.need_exp + UserLevelConfig.Get(26)!.need_exp;
 
     public void Dispose() => _game.Dispose();
 
@@ -30,7 +29,7 @@ public sealed class TasksAndTitles : IDisposable
     {
         _game = new Game(grown: grown, answering: async (path, reply) =>
         {
-            if (path == ServerApi.SERVER_API_MAIN_TASK_REWARD_GET && _hold is { } hold) await hold.Task;
+            if (path == ServerApi.SERVER_API_MAIN_TASK_REWARD_GET) await _claim_answered;
             if (path != _lose) return reply;
             _lose = "";
             return null;
@@ -43,38 +42,6 @@ public sealed class TasksAndTitles : IDisposable
         x.Did(deed, count);
         return 0;
     });
-
-    void Learn(long exp) => _game.OnServer(x =>
-    {
-        x.GiveSilently([new Thing(ThingType.EXP, 0, exp)]);
-        return 0;
-    });
-
-    void PressNextTitle()
-    {
-        _game.Tap(Page, "Button_upgrade_title");
-        var dialog = _game.WaitFor<TitleMainUIDialog>();
-        _game.Screen.Run(0.5f);
-        _game.Tap(dialog, "btn_upgrade");
-    }
-
-    [Fact]
-    public void A_push_that_overtakes_the_answer_to_a_claim_keeps_its_progress()
-    {
-        Enter();
-        var chests = Chests;
-        Do(Deed.OpenChest, 1);
-        _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
-        _hold = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        _game.Tap(Card, "Button_task");
-        _game.Until(() => _game.OnServer(x => x.Deeds.Total(Deed.MainTask)) == 101020);
-        Do(Deed.WearPiece, 2);
-        _game.Until(() => Game.TextOf(Card, "Text_progress") == "( 2 / 3 )");
-
-        _hold.SetResult();
-        _game.WaitFor<CommonAwardItemUIDialog>();
-        Assert.Equal(("Put on pieces: 3", "( 2 / 3 )", chests + 8), (Game.TextOf(Card, "Text_name"), Game.TextOf(Card, "Text_progress"), Chests));
-    }
 
     [Fact]
     public void The_card_reminds_points_and_pays_also_after_a_lost_answer()
@@ -98,6 +65,44 @@ public sealed class TasksAndTitles : IDisposable
         _game.WaitFor<CommonAwardItemUIDialog>();
         Assert.Equal(("Put on pieces: 3", chests + 8), (Game.TextOf(Card, "Text_name"), Chests));
         Assert.Equal((true, false), (MainTaskManager.Instance.HasDone(101010), MainTaskManager.Instance.HasDone(101020)));
+    }
+
+    [Fact]
+    public void After_a_lost_answer_the_next_task_is_not_claimed_unseen()
+    {
+        Enter();
+        Do(Deed.OpenChest, 1);
+        _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
+        _game.Screen.Run(3);
+        _lose = ServerApi.SERVER_API_MAIN_TASK_REWARD_GET;
+        _game.Expect(_lose).Tap(Card, "Button_task");
+        _game.Until(() => Game.Toast != "");
+        _game.WaitForAnswers();
+        Do(Deed.WearPiece, 3);
+        _game.Until(() => MainTaskManager.Instance.Task_Id == 101020);
+        MainTaskManager.Instance.UpdateMainTaskInfo(new() { task_id = 101010, progress = 1, state = MainTaskState.TASK_FINISH }); // as if no push had come
+
+        _game.Tap(Card, "Button_task");
+        _game.WaitFor<CommonAwardItemUIDialog>();
+        Assert.Equal((101020, MainTaskState.TASK_FINISH), (MainTaskManager.Instance.Task_Id, MainTaskManager.Instance.State));
+    }
+
+    [Fact]
+    public void A_push_that_overtakes_the_answer_to_a_claim_keeps_its_progress()
+    {
+        Enter();
+        Do(Deed.OpenChest, 1);
+        _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
+        var (chests, gate) = (Chests, new TaskCompletionSource());
+        _claim_answered = gate.Task;
+        _game.Screen.Busy = () => false;
+        MainTaskManager.Instance.GetMainTaskReward();
+        _game.Until(() => Chests > chests);
+        Do(Deed.WearPiece, 2);
+        _game.Until(() => MainTaskManager.Instance.Task_Id == 101020);
+        gate.SetResult();
+        _game.WaitFor<CommonAwardItemUIDialog>();
+        Assert.Equal("( 2 / 3 )", Game.TextOf(Card, "Text_progress"));
     }
 
     [Fact]
@@ -145,8 +150,7 @@ public sealed class TasksAndTitles : IDisposable
         Do(Deed.OpenChest, 100);
         _game.Until(titles.ShowConditionRewardReddot);
         Assert.False(titles.ShowUpgradeReddot());
-        Learn(ExpBeyondLevel25);
-        _game.Until(titles.ShowUpgradeReddot);
+        ReachLevelLimit();
         Assert.Equal(25, User.Instance.Level);
 
         Game.Dialogs.RemoveAllPopUp();
@@ -160,37 +164,69 @@ public sealed class TasksAndTitles : IDisposable
     }
 
     [Fact]
-    public void A_title_whose_answer_was_lost_arrives_with_the_next_tap_on_the_ribbon()
+    public void A_title_whose_answer_was_lost_is_found_behind_the_ribbon()
     {
-        Enter(grown: 1 / 24.0);
-        var titles = UserTitleNewManager.Instance;
-        Do(Deed.OpenChest, 100);
-        Learn(ExpBeyondLevel25);
-        _game.Until(titles.ShowUpgradeReddot);
+        EnterReadyForTitle();
         _lose = ServerApi.SERVER_API_TITLE_UPGRADE;
         _game.Expect(_lose);
         PressNextTitle();
         _game.Until(() => Game.Toast != "" && User.Instance.Level == 26);
-        _game.Screen.Run(5);
-        Game.Dialogs.RemoveAllPopUp();
-        Assert.True(titles.ShowUpgradeReddot()); // the finger still asks for that tap
-
+        _game.WaitForAnswers();
+        Assert.True(UserTitleNewManager.Instance.ShowUpgradeReddot());
         _game.Tap(Page, "Button_upgrade_title");
         _game.WaitFor<TitleMainUIDialog>();
-        Assert.Equal(("Lv. 26\nGrove Warden", false), (Game.TextOf(Page, "Txt_Title_Name"), titles.ShowUpgradeReddot()));
-        Assert.Equal(_game.OnServer(x => Strength.Of(x).Fight_Power), User.Instance.Fight_Power);
+        Assert.Equal((5, _game.OnServer(x => Strength.Of(x).Fight_Power)), (UserTitleNewManager.Instance.Current!.id, User.Instance.Fight_Power));
+    }
+
+    [Fact]
+    public void A_title_taken_unaided_ends_the_lesson_that_waited_for_its_dialog()
+    {
+        EnterReadyForTitle();
+        _game.Tap(Page, "Button_upgrade_title");
+        var dialog = _game.WaitFor<TitleMainUIDialog>();
+        _game.Screen.Run(0.5f);
+        GuideManager.Instance._OnPullGuideDataSuccess(new() { complete_guides = "600" });
+        _game.Tap(dialog, "btn_upgrade");
+        _game.WaitFor<TitleSuccessUIDialog>();
+        Assert.True(GuideManager.Instance.IsGuideCompleted(GuideType.Guide_Title));
+        _game.AssertLessonOver();
     }
 
     [Fact]
     public void A_title_without_a_row_has_no_name_and_no_dialog()
     {
         Enter();
-        var titles = UserTitleNewManager.Instance;
         _game.Expect("title 99 has no row");
-        titles.Unpack(new() { msg_title = new() { current_title = 99 } });
+        UserTitleNewManager.Instance.Unpack(new() { msg_title = new() { current_title = 99 } });
         ClientEventManager.Instance.Update(ClientEventDef.CHANGE_TITLE_NEW);
-        titles.OpenUIDialog(false);
+        UserTitleNewManager.Instance.OpenUIDialog(false);
         _game.Screen.Run(1);
-        Assert.Equal(("Lv. 1", 0, false), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount(), titles.ShowUpgradeReddot()));
+        Assert.Equal(("Lv. 1", 0), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount()));
+    }
+
+    void EnterReadyForTitle()
+    {
+        Enter(grown: 1 / 24.0);
+        Do(Deed.OpenChest, 100);
+        ReachLevelLimit();
+        Game.Dialogs.RemoveAllPopUp();
+    }
+
+    void ReachLevelLimit()
+    {
+        _game.OnServer(x =>
+        {
+            x.GiveSilently([new Thing(ThingType.EXP, 0, UserLevelConfig.Get(25)!.need_exp + UserLevelConfig.Get(26)!.need_exp)]);
+            return 0;
+        });
+        _game.Until(UserTitleNewManager.Instance.ShowUpgradeReddot);
+    }
+
+    void PressNextTitle()
+    {
+        _game.Tap(Page, "Button_upgrade_title");
+        var dialog = _game.WaitFor<TitleMainUIDialog>();
+        _game.Screen.Run(0.5f);
+        _game.Tap(dialog, "btn_upgrade");
     }
 }

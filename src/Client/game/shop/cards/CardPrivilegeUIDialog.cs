@@ -14,8 +14,8 @@ public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, ShowSide);
         ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, ShowSide);
-        ShowMonth();
-        ShowYear();
+        ListenWhileShown(ClientEventDef.YEAR_CARD_CHARGE, _ => ShowBoth()); // the pull at midnight
+        ShowBoth();
     }
 
     protected override void _OnClickbtn_close()
@@ -46,6 +46,12 @@ public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
         if (CardPrivilegeManager.RowOf(is_month) is not { Purchase_Rewards: [var first, ..] } row) return;
         reward.Text = Lang.Get("CARD_PRIVILEGE_PURCHASE_TEXT", "{thing_name}", first.GetName(), "{count}", first.Count);
         price.Text = IapProductConfig.Get(row.iap_id)?.GetPriceText() ?? "";
+    }
+
+    void ShowBoth()
+    {
+        ShowMonth();
+        ShowYear();
     }
 
     void ShowSide(object? is_month)

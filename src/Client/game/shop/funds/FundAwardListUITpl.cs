@@ -15,7 +15,7 @@ public sealed class FundAwardListUITpl : FundAwardListUITplGen, IIndexCell
         _type = Funds.Current_Type;
         if (LevelFundConfig.Manager.GetCfgsByType(_type)?[index] is not { } step) return;
         GameObject.Name = $"Step_{step.id}";
-        c_text_condition.Text = $"{Lang.Get("LEVEL_FUND_TYPE_" + _type.ToString().ToUpperInvariant())}:{step.level}";
+        c_text_condition.Text = $"{Lang.Get("LEVEL_FUND_TYPE_" + _type.ToString().ToUpperInvariant())}: {step.level}";
         if (step.Free_Things_Reward is [var free, ..]) Cell(c_commonitemuitpl).UpdateView(free);
         if (step.Advance_Thing_Reward is [var first, var second, ..])
         {

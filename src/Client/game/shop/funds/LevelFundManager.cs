@@ -73,12 +73,12 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
             return true;
         });
 
+    /// <summary>An answer without items follows a lost one: the steps are paid all the same.</summary>
     public void OneKeyGetLevelFundAward(LevelFundType type) =>
         GameService.PostOnce<MsgLevelFundPickAward?>(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, new() { ["type"] = type }, reply =>
         {
             UnpackLevelFundData(reply?.fund_pick_info);
-            if (string.IsNullOrEmpty(reply?.pick_thing_res)) return;
-            PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, ThingFactory.ParseList(reply.pick_thing_res));
+            if (reply?.pick_thing_res is { Length: > 0 } items) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, ThingFactory.ParseList(items));
             ClientEventManager.Instance.Update(ClientEventDef.LEVEL_FUND_PICKED_AWARD, null);
         });
 
