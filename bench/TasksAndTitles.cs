@@ -33,8 +33,9 @@ static class TasksAndTitles
     [Measured("hero page with card, title ribbon and finger, one second", Most = 30, Bytes = 0)]
     static Action Second()
     {
-        Open(level: 20);
-        Run(6); // until the finger taps
+        var (card, _) = Open(level: 20);
+        Run(6);
+        if (card.GameObject.GetBelow<MainTaskCursorUITpl>() is null) throw new InvalidOperationException("The finger does not show");
         return () => Run(1);
     }
 
