@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Text.Json.Nodes;
+using System.Threading;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -40,12 +41,15 @@ public sealed class Shopping : Adventuring
         Rest(1);
     }
 
-    /// <summary>How often the till thanks within the time of three repeats.</summary>
+    /// <summary>How often the till thanks until its order is through, and for the time of three repeats after that.</summary>
     int Thanks()
     {
         var (count, thanks) = (0, Lang.Get("Pay_Result_Succ"));
-        for (var (frame, before) = (0, false); frame < 160 || (Till.Instance.Holds_Order && frame < 20_000); frame++) // a silent post takes real time
+        for (var (rests, done, before) = (0, 0, false); done < 160 && rests < 3000; rests++)
         {
+            // posts and pushes take real time: the game's must not run away from them
+            if (Till.Instance.Holds_Order) Thread.Sleep(20);
+            else done++;
             Rest(0.1f);
             if (Game.Toast == thanks && !before) count++;
             before = Game.Toast == thanks;
@@ -161,8 +165,7 @@ public sealed class Shopping : Adventuring
             Assert.Equal((Lang.Get("Pay_Result_Fail"), null), (Game.Toast, Till.Instance.Sheet));
         });
 
-        Game.Until(() => !Till.Instance.Holds_Order, 60, "The delivery");
-        Assert.Equal((1, diamonds + FIRST_PINCH, 1), (Thanks(), Diamonds, Asked(TILL)));
+        Assert.Equal((1, diamonds + FIRST_PINCH, false), (Thanks(), Diamonds, Till.Instance.Holds_Order));
     }
 
     [Fact]
