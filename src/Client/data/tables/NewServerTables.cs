@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 
 public sealed class NewServerActSummonConfig : ConfigRow<int, NewServerActSummonConfig, NewServerActSummonConfigManager>
@@ -11,21 +12,32 @@ public sealed class NewServerActSummonConfig : ConfigRow<int, NewServerActSummon
     /// <summary>Reward and how often it comes joined by "#", several of them by "|".</summary>
     [Col(4)] public string limit_count_items { get; set; } = "";
 
-    /// <summary>How often a reward can be won, by its id. Rewards outside the pools of this row don't count.</summary>
-    public Dictionary<int, int> Limit_Count_Items_Dic => field ??= ReadLimits();
+    /// <summary>The rewards of all its pools, by their id.</summary>
+    public OrderedDictionary<int, RewardPoolItemConfig> Pool_Reward_Cfgs { get; } = [];
 
-    Dictionary<int, int> ReadLimits()
+    /// <summary>How often a reward can be won, by its id. Rewards outside the pools of this row don't count.</summary>
+    public Dictionary<int, int> Limit_Count_Items_Dic { get; } = [];
+
+    public void Init()
     {
-        var pools = Utils.SplitInt(reward_pools, '|');
-        var limits = new Dictionary<int, int>();
+        foreach (var reward in Utils.SplitInt(reward_pools, '|').SelectMany(x => RewardPoolItemConfig.Manager.GetPoolRewardsCofigs(x) ?? []))
+            Pool_Reward_Cfgs.Add(reward.id, reward);
         foreach (var entry in limit_count_items.Split('|'))
-            if (Utils.SplitInt(entry, '#') is [var id, > 0 and var limit, ..] && RewardPoolItemConfig.Get(id) is { } reward && pools.Contains(reward.pool_id))
-                limits.Add(id, limit);
-        return limits;
+            if (Utils.SplitInt(entry, '#') is [var id, > 0 and var limit, ..] && Pool_Reward_Cfgs.ContainsKey(id)) Limit_Count_Items_Dic.Add(id, limit);
     }
+
+    public bool IsLimitReward(int reward_id) => Limit_Count_Items_Dic.ContainsKey(reward_id);
+
+    /// <summary>What can still be won.</summary>
+    /// <param name="record">How often each reward has been won.</param>
+    public HashSet<RewardPoolItemConfig> CheckPoolCanRewardCfgs(IReadOnlyDictionary<int, int>? record) =>
+        [.. Pool_Reward_Cfgs.Values.Where(x => !IsLimitReward(x.id) || (record?.GetValueOrDefault(x.id) ?? 0) < Limit_Count_Items_Dic[x.id])];
 }
 
-public sealed class NewServerActSummonConfigManager() : ConfigTable<int, NewServerActSummonConfig, NewServerActSummonConfigManager>("NewServer/cfg_new_server_act_summon");
+public sealed class NewServerActSummonConfigManager() : ConfigTable<int, NewServerActSummonConfig, NewServerActSummonConfigManager>("NewServer/cfg_new_server_act_summon")
+{
+    protected override void OnConfigLoaded(int key, NewServerActSummonConfig row) => row.Init();
+}
 
 public sealed class RewardPoolItemConfig : ConfigRow<int, RewardPoolItemConfig, RewardPoolItemConfigManager>
 {
@@ -39,4 +51,8 @@ public sealed class RewardPoolItemConfig : ConfigRow<int, RewardPoolItemConfig, 
     public List<ThingBase> Rewards => field ??= ThingFactory.ParseList(things);
 }
 
-public sealed class RewardPoolItemConfigManager() : ConfigTable<int, RewardPoolItemConfig, RewardPoolItemConfigManager>("NewServer/CommonSummonActivity/cfg_reward_pool_item");
+public sealed class RewardPoolItemConfigManager() : ConfigTable<int, RewardPoolItemConfig, RewardPoolItemConfigManager>("NewServer/CommonSummonActivity/cfg_reward_pool_item")
+{
+    /// <summary>Null for a pool without rows.</summary>
+    public List<RewardPoolItemConfig>? GetPoolRewardsCofigs(int pool_id) => ConfigMap.Values.Where(x => x.pool_id == pool_id).ToList() is [_, ..] rows ? rows : null;
+}

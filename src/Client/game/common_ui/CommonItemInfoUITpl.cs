@@ -26,7 +26,7 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
         switch (thing.Type)
         {
             case ThingType.PARTNER:
-                PopUpManager.Instance.AddPopUp(PartnerInfoUIDialog.Instance, new { show_config = true, config = PartnerConfig.Get(thing.Id) });
+                if (PartnerConfig.Get(thing.Id) is { } partner) PopUpManager.Instance.AddPopUp(PartnerInfoUIDialog.Instance, new PartnerInfoParam(true, partner));
                 break;
             case ThingType.STAGE_PROPERTY:
                 PopUpManager.Instance.AddPopUp(CommonItemInfoUIDialog.Instance, thing);

@@ -31,6 +31,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (21, nameof(GameGlobal), x => GameGlobal.UnpackSetting(x.game_global_list)),
         (22, nameof(FuncUnlockManager), _ => FuncUnlockManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
+        (31, nameof(PartnerManager), _ => PartnerManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),

@@ -74,7 +74,7 @@ public static class TADataSubmitUtils
         ("wing_stage_latest", Nothing), // AWAITS(wings)
         ("wing_id_latest", () => UserWingsManager.Instance.GetCurrentWingsConfig()?.id ?? 0),
         ("mount_level_latest", Nothing), // AWAITS(mounts)
-        ("partner_level_latest", Nothing), // AWAITS(partners)
+        ("partner_level_latest", () => PartnerManager.Instance.Partner_Info_Level),
         ("gem_resonance_level_latest", () => UserGemManager.Instance.Gem_Interact_Level),
     ];
 

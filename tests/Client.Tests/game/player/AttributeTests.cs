@@ -18,7 +18,7 @@ public sealed class AttributeTests
         Hero.Wear(Hero.Piece(EquipType.RING, [0, 0, 20, 0], "9#1500"));
         UserTitleNewManager.Instance.Title_Model = new() { Current_Title = 1 };
         ClientEventManager.Instance.Update(ClientEventDef.CHANGE_TITLE_NEW);
-        PartnerManager.Instance._passive_skill_percent[GameProperty.ATTACK] = 300;
+        PartnerManager.Instance._passive_skill_percent_add_map[GameProperty.ATTACK] = 300;
         FishManager.Instance._tech_property_percent[GameProperty.ATTACK] = 200;
         Hero.Open(FunctionType.PARTNER);
 

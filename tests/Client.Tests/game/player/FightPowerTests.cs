@@ -50,7 +50,7 @@ public sealed class FightPowerTests
         using var hero = new Hero();
         var old = Hero.Piece(EquipType.BELT, [0, 0, 100, 0], "9#1000");
         Hero.Wear(old);
-        PartnerManager.Instance._passive_skill_percent[GameProperty.ATTACK] = 550;
+        PartnerManager.Instance._passive_skill_percent_add_map[GameProperty.ATTACK] = 550;
         Hero.Open(FunctionType.PARTNER);
 
         Assert.Equal(0, FightPowerUtil.CalcReplaceEquipmentAddFightPower(old, Hero.Piece(EquipType.BELT, [0, 0, 100, 0], "9#1000")));
