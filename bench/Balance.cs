@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using ProtobufLibrary;
@@ -14,10 +15,11 @@ static class Balance
 {
     internal static async Task Play()
     {
+        await WeighTeams();
         await using var town = await Town.Open();
         var me = await town.Enter();
         var player = new SensiblePlayer(town, me);
-        Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"attack",9}{"power",12}{"if grown",12}{"stages",8}{"lost",6}  worth wearing");
+        Console.WriteLine($"{"after",-8}{"opened",8}{"given",8}{"hero",6}{"chest",7}{"attack",9}{"power",12}{"if grown",12}{"stages",8}{"lost",6}{"tasks",7}{"title",7}  worth wearing");
         foreach (var mark in SensiblePlayer.Marks)
         {
             var (opened, better) = (player.Opened, player.Better);
@@ -26,9 +28,39 @@ static class Balance
             var (hero, attack) = (me.Hero, await me.Act(x => Strength.Of(x).ShareOf(PropertyAddSystem.Equip)[GameProperty.ATTACK]));
             await using var grown = await Town.Open(SensiblePlayer.Days(mark.Played));
             Console.Write($"{mark.Name,-8}{player.Opened,8}{player.Given,8}{hero.user!.level,6}{hero.chest_info!.chest_level,7}{attack,9:N0}{hero.fight_power,12:N0}");
-            Console.Write($"{(await grown.Enter()).Hero.fight_power,12:N0}{player.Won.Count,8}{player.Lost,6}");
+            Console.Write($"{(await grown.Enter()).Hero.fight_power,12:N0}{player.Won.Count,8}{player.Lost,6}{player.Claimed.Count,7}{player.HeldBack.Count + 1,7}");
             Console.WriteLine($"  1 in {(double)(player.Opened - opened) / Math.Max(1, player.Better - better):0.#}");
         }
+        Console.WriteLine($"seconds at the limit of each title: {string.Join(' ', player.HeldBack)}");
+    }
+
+    /// <summary>What partners add to the hero's attack, and how much stronger he would have to be to do without them on the field.</summary>
+    static async Task WeighTeams()
+    {
+        Console.WriteLine($"{"days",8}{"stage",8}{"attack",8}{"field",8}");
+        foreach (var days in (double[])[1 / 24.0, 1 / 8.0, 3, 7, 30, 80])
+        {
+            await using var town = await Town.Open(days);
+            var (attack, field, next) = (new List<double>(), new List<double>(), 0);
+            for (var i = 0; i < 6; i++)
+            {
+                var me = await town.Enter($"somebody {i}");
+                var team = await me.Act(x => x.State<PartnerState>());
+                next = me.Hero.adventure!.msg_adventure!.cur_adventure;
+                field.AddRange(Enumerable.Range(next / 100 * 100 + 1, 10).Select(stage =>
+                    Teams.EvenAttack(stage, Teams.Hero) / Teams.EvenAttack(stage, x => Teams.Hero(x).WithPartners(team.Leader, team.Helpers, team.StarsOf))));
+                attack.Add(await me.Act(AttackByPartners));
+            }
+            Console.WriteLine($"{days,8:0.##}{next,8}{attack.Average() - 1,8:P0}{field.Average() - 1,8:P0}");
+        }
+    }
+
+    /// <summary>He has none afterwards.</summary>
+    static double AttackByPartners(Player player)
+    {
+        var (with, team) = (Strength.Of(player).Whole(GameProperty.ATTACK), player.State<PartnerState>());
+        (team.Level, team.Known, team.Helpers) = (0, [], new int[PartnerState.PLACES]);
+        return (double)with / Strength.Of(player).Whole(GameProperty.ATTACK);
     }
 
     [Measured("server: ten chests opened and sold at once, against one", Ratio = 3)]

@@ -25,7 +25,7 @@ static class Sheets
     [
         .. Partners.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
-        Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks(), .. Titles.Sheets(), .. Gems(),
+        Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),
     ];
 
     static Sheet UserLevels()
@@ -104,20 +104,22 @@ static class Sheets
         return sheet;
     }
 
-    /// <summary>Prizes of the chest: a tenth better than what their level and quality usually bring.</summary>
+    /// <summary>Prizes of the chest, then the weapons of the welcome gift: a tenth better than what their level and quality usually bring.</summary>
     static Sheet SpecialPieces()
     {
         (EquipType Slot, int Level, int Quality)[] pieces =
         [
             (EquipType.RING, 5, 12), (EquipType.NECKLACE, 10, 13), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.EARRINGS, 55, 21), (EquipType.VICE_WEAPON, 80, 26),
             (EquipType.CLOTHES, 100, 31), (EquipType.HELMET, 120, 36), (EquipType.BELT, 150, 41), (EquipType.GLOVES, 60, 20), (EquipType.SHOES, 90, 28),
+            (EquipType.MAIN_WEAPON, 12, 12), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.MAIN_WEAPON, 60, 26),
         ];
         var sheet = new Sheet("cfg_equipment_special", "id,equip_type,level,quality,icon_id,hp,attack,defense,speed,extra_attribute");
         for (var i = 0; i < pieces.Length; i++)
         {
             var (slot, level, quality) = pieces[i];
             var usual = Piece(level, quality);
-            var icon = (int)slot * 100 + Array.FindLastIndex(Designs, x => x <= quality) + 1;
+            // the last welcome gift has the finest design, long before a chest brings it
+            var icon = (int)slot * 100 + (i == pieces.Length - 1 ? Designs.Length : Array.FindLastIndex(Designs, x => x <= quality) + 1);
             var extra = $"{(int)GameProperty.CRIT}#{Special(quality) + 50}|{(int)GameProperty.IGNORE_CRIT}#{Special(quality) + 20}";
             sheet.Add(i + 1, (int)slot, level, quality, icon, Better(usual[1]), Better(usual[2]), Better(usual[3]), Better(usual[0]), extra);
         }
@@ -164,27 +166,6 @@ static class Sheets
     {
         var sheet = new Sheet("cfg_adventure_monster", "monster_id,monster_avatar");
         foreach (var foe in Foe.All) sheet.Add(foe.Avatar, foe.Avatar);
-        return sheet;
-    }
-
-    /// <summary>A rhythm of six, each round asking a little more.</summary>
-    static Sheet MainTasks()
-    {
-        var sheet = new Sheet("cfg_main_task", "task_id,count_id,task_type,target_param1,target_param2,target_is_total,task_rewards,function_cursor,description");
-        for (var id = 1; id <= Formulas.MainTasks; id++)
-        {
-            var round = Math.Max(1, id / 6);
-            var (type, target, param, is_total, function) = (id % 6) switch
-            {
-                1 => (MainTaskType.MainTask_Open_Box, 15, 0, 0, FunctionType.MAIN_CHEST),
-                2 => (MainTaskType.MainTask_Sell_Equipment, 12, 0, 0, FunctionType.MAIN_CHEST),
-                3 => (MainTaskType.MainTask_Box_StarUp, round, 0, 1, FunctionType.MAIN_CHEST_LEVEL),
-                4 => (MainTaskType.MainTask_Adventure_Pass, 1, Id((int)(5 * Math.Sqrt(round))), 0, FunctionType.ADVENTURE),
-                5 => (MainTaskType.MainTask_Upgrade_User, (int)(4 * Math.Sqrt(round)), 0, 0, FunctionType.MAIN_CHEST),
-                _ => (MainTaskType.MainTask_Open_Box, 20, 0, 0, FunctionType.MAIN_CHEST),
-            };
-            sheet.Add(id, id, (int)type, target, param, is_total, TaskPrize(id), function, "");
-        }
         return sheet;
     }
 

@@ -18,6 +18,8 @@ public static class Folders
         ("lang/", Assets + "Config/lang/"),
         ("layouts/UIEffect/", Assets + "Prefabs/UIEffect/"),
         ("layouts/", Assets + "UIPrefabs/"),
+        ("guides/GuideConfigAsset", Assets + "Config/Guide/GuideConfigAsset"),
+        ("guides/", Assets + "Prefabs/Guide/"),
         ("prefabs/", Assets + "Prefabs/"),
         ("ui-effects/", Assets + "EffPrefabs/UIEffect@/"),
         ("anim/", Assets + "Anim/"),

@@ -65,6 +65,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         _report.Try(AddSounds);
         foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
         new LanguageCheck(_sources, _report).Run();
+        _report.Try(new LessonCheck(_sources, _report).Run);
         _report.Try(AddScreens);
         if (_report.Faults.Count > 0) return _report;
         var all = _made.ToList();

@@ -83,6 +83,19 @@ public abstract class Adventuring : IDisposable
         return Game.WaitFor<AdventureChallengeUIDialog>();
     }
 
+    protected AdventureAFKRewardUIDialog OpenBasket()
+    {
+        Tap(Top == nameof(AdventureChallengeUIDialog) ? AdventureChallengeUIDialog.Instance! : OpenStage(), "Button_afk_reward");
+        return Game.WaitFor<AdventureAFKRewardUIDialog>();
+    }
+
+    /// <summary>Twenty seconds before it.</summary>
+    protected void StartBeforeMidnight(int days)
+    {
+        Time.Advance(TimeUtil.GetTimeOfToday() + days * TimeUtil.DAY_SECOND - 20 - TimeUtil.Now);
+        Start();
+    }
+
     Task<byte[]?> Answer(string path, byte[] reply)
     {
         _asked.Enqueue(path);

@@ -237,7 +237,8 @@ public sealed class Arrival
 
     static SwitchServerUIDialog OpenServers(Game game)
     {
-        game.Tap(Page, "Button_portrait");
+        if (!Game.Dialogs.IsShow(typeof(UserInfoUIDialog))) game.Tap(Page, "Button_portrait");
+        game.Tap(game.WaitFor<UserInfoUIDialog>(), "btn_switch_server");
         var dialog = game.WaitFor<SwitchServerUIDialog>();
         game.Screen.Run(0.5f);
         return dialog;

@@ -18,12 +18,6 @@ public sealed class Baskets : Adventuring
 
     static bool Takes(Component screen, string name) => Find(screen, name).Get<Button>()!.Interactable;
 
-    AdventureAFKRewardUIDialog OpenBasket()
-    {
-        Tap(Top == nameof(AdventureChallengeUIDialog) ? AdventureChallengeUIDialog.Instance! : OpenStage(), "Button_afk_reward");
-        return Game.WaitFor<AdventureAFKRewardUIDialog>();
-    }
-
     [Fact]
     public void After_an_hour_away_it_greets_once_and_pays_what_it_showed()
     {

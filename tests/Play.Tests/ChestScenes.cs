@@ -347,7 +347,9 @@ public sealed class ChestScenes : IDisposable
         _game.Screen.Run(1.5f);
         Assert.False(pieces.Active);
         _game.Screen.Run(7);
-        Assert.True(pieces.Active);
+        Assert.True(pieces.Active && Game.Dialogs.IsShow(typeof(TitleSuccessUIDialog)));
+        _game.TapDark();
+        _game.Screen.Run(0.5f);
         Tap(Page, "Button_detail");
         _game.Screen.Run(0.4f);
         Assert.Equal(Game.TextOf(Page, "Text_fight_power"), User.Instance.Fight_Power_String);

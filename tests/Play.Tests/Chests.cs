@@ -147,7 +147,7 @@ public sealed class Chests : IDisposable
     [Fact]
     public void A_video_that_ends_does_not_hurry_the_smith()
     {
-        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Hire(true);
         Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, true);
         _game.Until(() => Pieces.GetAllEquipment().Count == 1);
         PlatformHelper.Advert_Fault = "1";
@@ -160,7 +160,7 @@ public sealed class Chests : IDisposable
     [Fact]
     public void The_smith_wears_and_sells_until_the_chests_are_gone()
     {
-        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Hire(true);
         Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
         _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0 && Boxes < 90, 120);
         Assert.NotEqual(true, UITemplate.Standing<GetEquipmentUIDialog>()?.IsShow());
@@ -177,12 +177,12 @@ public sealed class Chests : IDisposable
     [Fact]
     public void The_smith_stops_with_his_card()
     {
-        CardIronsmithWeeklyManager.Instance.SetActive(true);
+        Hire(true);
         Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
         _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0, 120);
         _game.Until(() => Pieces.HaveCandidateEquipment() && Chest.Is_Delegate_Pause);
         var batches = Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT);
-        CardIronsmithWeeklyManager.Instance.SetActive(false);
+        Hire(false);
         _game.Until(() => !Chest.Is_Auto_Openning, 10, "The end");
         Assert.Equal((batches, Lang.Get("UI_SMITH_CARD_ENDED")), (Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT), Game.Toast));
     }
@@ -195,7 +195,7 @@ public sealed class Chests : IDisposable
     public void The_automatic_opening_goes_on_after_a_lost_decision(string lost, bool smith)
     {
         _lost = lost;
-        CardIronsmithWeeklyManager.Instance.SetActive(smith);
+        Hire(smith);
         Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, smith);
         if (!smith)
         {
@@ -227,4 +227,6 @@ public sealed class Chests : IDisposable
         _game.WaitForAnswers();
         Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
     }
+
+    static void Hire(bool smith) => CardIronsmithWeeklyManager.Instance.UnpackData(new() { finish_time = smith ? int.MaxValue : 0 });
 }

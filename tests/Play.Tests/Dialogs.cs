@@ -16,6 +16,7 @@ public sealed class Dialogs : IDisposable
     public Dialogs()
     {
         _game = new Game(time: _time, server: false).Home();
+        CustomGiftManager.Instance.Config_List.Add(new(new() { bg_id = 1 })); // without an offer its dialog would close at once
         ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, x => _events.Add("+" + x!.GetType().Name));
         ClientEventManager.Instance.Attach(ClientEventDef.REMOVE_POP_UP_DIALOG, x => _events.Add("-" + x!.GetType().Name));
     }

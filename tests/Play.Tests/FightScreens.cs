@@ -177,7 +177,6 @@ public sealed class FightScreens
     public void A_defeat_pays_nothing_offers_the_gift_five_times_and_leads_to_the_chest()
     {
         using var game = new Game().Enter();
-        NewbieGiftManager.Instance.Has_Bought = false;
         for (var i = 0; i < 6; i++)
         {
             Show(new FightScript().Lost());
@@ -186,8 +185,10 @@ public sealed class FightScreens
             game.Screen.Run(1);
             game.Tap(result, "PageFunction_chest");
             Assert.Equal((0, false), (Game.Dialogs.GetPopCount(), FightManager.Instance.Is_Fighting));
+            game.WaitForAnswers();
+            Assert.Equal(i < 5, Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
+            Game.Dialogs.RemoveAllPopUp();
         }
-        Assert.Equal(5, EncryptLocalSave.GetInt("FightFail_NewbieGift_" + User.Instance.Uid, 0));
     }
 
     [Fact]

@@ -94,10 +94,10 @@ public sealed class Functions : IDisposable
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
     }
 
-    /// <summary>One without a row would look open and do nothing. Titles get none while they are closed: the experience bar would be grey with them.</summary>
+    /// <summary>One without a row would look open and do nothing.</summary>
     [Fact]
     public void Every_function_has_a_row_and_words_for_its_celebration() =>
-        Assert.All(Enum.GetValues<FunctionType>().Where(x => x is not (FunctionType.NONE or FunctionType.TITLE)), x =>
+        Assert.All(Enum.GetValues<FunctionType>().Where(x => x != FunctionType.NONE), x =>
         {
             Assert.NotNull(FunctionUnlockConfig.Get((int)x));
             Assert.DoesNotContain("FUNCTION_", Lang.Get($"FUNCTION_{x}_INFO"));

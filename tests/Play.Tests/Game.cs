@@ -32,6 +32,7 @@ sealed class Game : IDisposable
     {
         _grown = TimeSpan.FromDays(grown);
         _owns_folder = folder is null;
+        Pupils.TakeLessons = false;
         _answering = answering;
         Folder = folder ?? Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
         Time = time ?? TimeProvider.System;
@@ -68,8 +69,10 @@ sealed class Game : IDisposable
 
     /// <summary>From the first picture to the main scene.</summary>
     /// <param name="greeted">A full basket may open its dialog, as it does for every grown player.</param>
-    public Game Enter(bool greeted = false)
+    /// <param name="lessons">Else the player has had them all.</param>
+    public Game Enter(bool greeted = false, bool lessons = false)
     {
+        Pupils.TakeLessons = lessons;
         GameRunner.Begin();
         WaitFor<MainUIScene>();
         AdventureManager.Instance.Is_Auto_Showed |= !greeted;

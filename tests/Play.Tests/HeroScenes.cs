@@ -173,6 +173,7 @@ public sealed class HeroScenes : IDisposable
     [Fact]
     public void A_new_piece_rolls_the_fight_power_and_a_second_one_takes_the_number_over()
     {
+        _game.Until(UserTitleNewManager.Instance.IsReady);
         User.Instance.Property_Manager!.CheckIfInitialize();
         var before = User.Instance.Fight_Power;
         Wear(103);

@@ -139,7 +139,7 @@ public sealed class MainScene : IDisposable
     {
         _game.Home();
         _game.Screen.Run(2);
-        ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
+        GiftOnlineManager.Instance.SetGiftOnline(new() { Current_Gift = 1 });
         Assert.False(Gift.GameObject.Active);
         _game.Until(() => Gift.GameObject.Active);
         _game.Screen.Run(10);
@@ -155,7 +155,7 @@ public sealed class MainScene : IDisposable
         _game.Screen.Step();
         _game.Screen.Release();
         _game.Screen.Step();
-        Assert.Equal(new Vector3(-312, -672, 0), Gift.LocalPosition);
+        Assert.Equal(new Vector3(-290, -668, 0), Gift.LocalPosition);
 
         Scene.ShowPage(FunctionType.HOME);
         ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);

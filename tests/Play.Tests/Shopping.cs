@@ -44,7 +44,7 @@ public sealed class Shopping : Adventuring
     int Thanks()
     {
         var (count, thanks) = (0, Lang.Get("Pay_Result_Succ"));
-        for (var (frame, before) = (0, false); frame < 160; frame++)
+        for (var (frame, before) = (0, false); frame < 160 || (Till.Instance.Holds_Order && frame < 20_000); frame++) // a silent post takes real time
         {
             Rest(0.1f);
             if (Game.Toast == thanks && !before) count++;
@@ -63,6 +63,7 @@ public sealed class Shopping : Adventuring
             Game.OnServer(x =>
             {
                 x.GiveSilently([new Server.Thing(ThingType.EXP, 0, 20), Server.Thing.Of(MoneyType.Diamond, 150)]);
+                if (Server.Titles.IsHeldBack(x)) Server.Titles.Promote(x);
                 return true;
             });
             Rest(0.2f);
@@ -136,7 +137,7 @@ public sealed class Shopping : Adventuring
             if (killed == Moment.BeforeTheServerHeard) GameGlobal.Server_Url = "";
             Game.AtTill("Button_buy");
             Rest(0.5f);
-            Assert.Equal(killed == Moment.AfterItWasStored ? 1 : 0, Asked(TILL));
+            Assert.Equal((true, killed == Moment.AfterItWasStored ? 1 : 0), (Till.Instance.Holds_Order, Asked(TILL)));
         }
 
         Start(grown: 1);

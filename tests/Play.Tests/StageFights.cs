@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using Corvel;
 using ProtobufLibrary;
+using Server;
 using Server.Fights;
 using ServerCommon;
 using Vantrel;
@@ -28,6 +29,7 @@ public sealed class StageFights : Adventuring
         Game.OnServer(player =>
         {
             player.GiveSilently($"{(int)ThingType.EXP}#0#{experience}");
+            while (Titles.IsHeldBack(player)) Titles.Promote(player);
             return 0;
         });
         // the openings are celebrated elsewhere
@@ -48,6 +50,7 @@ public sealed class StageFights : Adventuring
         look?.Invoke(result);
         Game.TapDark();
         Rest(1);
+        if (!is_won) Tap(Game.WaitFor<NewbieGiftUIDialog>(), "Button_close");
         Assert.Equal(nameof(AdventureChallengeUIDialog), Top);
         return is_won;
     }

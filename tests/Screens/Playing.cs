@@ -24,8 +24,10 @@ sealed class Playing(Sitting game, Album album)
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
+        highlight ID             shows a lesson's record over what stands; 0 takes it away
         give THINGS              type#id#count|...
         fight NAME               plays a sample report; a wrong name lists them
+        team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
         sleep SECONDS            the wall clock alone
         player NAME              another player on the same server takes the screen; the one at the start is "first"
         expect TEXT              a logged line that holds this is no failure
@@ -78,8 +80,10 @@ sealed class Playing(Sitting game, Album album)
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
             case "fight": SampleFights.Show(words[1]); break;
+            case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
+            case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
             case "help": Console.WriteLine(HELP); break;

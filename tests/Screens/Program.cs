@@ -30,7 +30,7 @@ if (words.Contains("help"))
         Screens clips FIGURE ... [STATE ...] --size 1920x1200   film strips of fighters: hero, Monster/grumpot
         Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
                                            a new player each time, unless --data keeps him;
-                                           --size gives the phone its shape, --grown DAYS him his age
+                                           --size gives the phone its shape, --grown DAYS him his age, --lessons his lessons
         """);
     return;
 }
@@ -38,6 +38,7 @@ if (words.Contains("help"))
 Directory.CreateDirectory(into);
 if (words.Contains("play"))
 {
+    Pupils.TakeLessons = args.Contains("--lessons");
     using var fresh = new TempFolder();
     using var game = new Sitting(root, data == "" ? fresh.Path : Path.GetFullPath(data), language, size![0], size[1], grown);
     if (!new Playing(game, new(game, into)).Follow(Console.In)) Environment.ExitCode = 1;

@@ -76,5 +76,8 @@ public sealed class BalanceTests
         var waits = player.Won.Zip(player.Won.Skip(1), (before, won) => won - before).Take(59).ToList();
         Assert.True(waits.Take(29).Max() < 15 * 60 && waits.Max() < SensiblePlayer.LATER_DAY, $"A wall: {string.Join(' ', waits)}");
         Assert.True(player.Lost >= 20, $"A walk-over: {player.Lost} fights lost");
+        var tasks = player.Claimed.Count(x => x <= 3600);
+        Assert.True(tasks >= 120 && player.Claimed.Count == MainTaskRow.All.Count, $"{tasks} tasks in the first hour, {player.Claimed.Count} in all");
+        Assert.True(player.HeldBack.Count >= 4 && player.HeldBack.Max() <= 5 * 60, $"Seconds at a title's limit: {string.Join(' ', player.HeldBack)}");
     }
 }

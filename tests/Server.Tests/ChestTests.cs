@@ -218,6 +218,7 @@ public class ChestTests
                 await me.Do(WEAR, ("candidate_id", 1));
             }
             await me.Do(SELL, ("id_list_str", 1));
+            if (await me.Act(Titles.IsHeldBack)) await me.Act(Titles.Promote);
         }
         var hero = (await town.Enter()).Hero;
         Assert.InRange(opened, 150, 400);

@@ -22,7 +22,7 @@ public sealed class FightTests
             [BEFORE_DEATH] = new(FightEventType.PRE_DIE, false),
             [AT_ATTACK] = new(FightEventType.ATTACK, true),
         },
-        new Dictionary<int, FightTables.EffectRow> { [SAVING] = new(1, "0.4#SKILL_EFFECT"), [ENDLESS] = new(0, "") }, [100, 100, 500]);
+        new Dictionary<int, FightTables.EffectRow> { [SAVING] = new(1, "0.4#SKILL_EFFECT"), [ENDLESS] = new(0, "") }, [100, 100, 500], new HashSet<int> { 1 });
 
     static Fighter Monster(int hp, int attack, params (GameProperty Property, int Value)[] more) =>
         new(FightUnitType.MONSTER, LOOK, more.Append((HP, hp)).Append((ATTACK, attack)).ToDictionary());
@@ -101,6 +101,19 @@ public sealed class FightTests
     static MsgFightAction Hit(int id, int by, int at, FightActionFlag flag = 0) =>
         new() { action_id = id, attacker_id = by, defender_id = at, attack_action = new() { victim_id = at, action_flag = flag } };
 
+    static int Help(MsgFightReport report, int place)
+    {
+        var helper = new MsgFightUnit { unit_id = 3, group_id = 1, unit_type = FightUnitType.PARTNER_ASSIST, template_id = LOOK, assist_pos = place };
+        report.attacker_wave!.unit_groups[0].fight_assist_units.Add(helper);
+        return helper.unit_id;
+    }
+
+    static MsgFightAction Cast(MsgFightAction action)
+    {
+        (action.action_type, action.skill_action) = (FightActionType.SKILL, new() { skill_id = STOMP, caster_id = action.attacker_id });
+        return action;
+    }
+
     static void Trigger(MsgFightReport report, int row, int from_action, ExtraActionType type, int unit, string numbers, int event_unit = 0) =>
         report.skill_actions.Add(new()
         {
@@ -130,6 +143,15 @@ public sealed class FightTests
         ["above the maximum"] = x => Turns(x)[0].attack_action!.suck_blood = 1,
         ["a skill has no row"] = x => Turns(x)[1].action_type = FightActionType.SKILL,
         ["the dead are healed"] = x => Trigger(x, BEFORE_DEATH, 0, ExtraActionType.HEAL, 2, "5"),
+        ["a buff has no row"] = x => Trigger(x, AT_ROUND_START, 0, ExtraActionType.TRIGGER_BUFF, 1, "9"),
+        ["the dead gets a buff"] = x => Trigger(x, BEFORE_DEATH, 0, ExtraActionType.TRIGGER_BUFF, 2, "1"),
+        ["a helper is healed"] = x => Trigger(x, AT_ROUND_START, 0, ExtraActionType.HEAL, Help(x, 0), "5"),
+        ["a helper is stunned"] = x => Trigger(x, AT_ROUND_START, 0, ExtraActionType.TRIGGER_STUN, Help(x, 0), "1"),
+        ["outside his round"] = x => Turns(x)[0].attacker_id = Help(x, 1),
+        ["twice in a round"] = x => Turns(x)[0].attacker_id = Turns(x)[1].attacker_id = Help(x, 0),
+        ["aimed at a helper"] = x => Cast(Turns(x)[1]).defender_id = Help(x, 0),
+        ["has no banner"] = x => Cast(Turns(x)[0]).attacker_id = Help(x, 0),
+        ["a skill is hit back"] = x => Cast(Turns(x)[0]).hit_back = Hit(2, 2, 1),
         ["never fires"] = x => Trigger(x, AT_ROUND_START, 5, ExtraActionType.HEAL, 1, "5"),
         ["an event without one"] = x => Trigger(x, AT_ROUND_START, 2, ExtraActionType.HEAL, 1, "5", event_unit: 1),
         ["its caster's attack"] = x => Trigger(x, AT_ATTACK, 3, ExtraActionType.HEAL, 1, "5"),

@@ -93,19 +93,19 @@ public class PurseTests
     public async Task A_grant_is_counted_before_it_is_shown()
     {
         await using var town = await Town.Open();
-        town.Expect("items of the kind GEM"); // AWAITS(gems): somebody to take them
+        town.Expect("items of the kind FISH_BAIT"); // AWAITS(fishing): somebody to take them
         var me = await town.Enter();
         using var channel = await Channel.Open(town, me);
         await channel.Next();
         // 20 lead to level 2 and 60 more to level 3
-        await me.Do(GIVE, ("things", "1#2#30|2#0#85|6#101#2|1#2#3"), ("reason", ReasonId.GIFT_CODE));
+        await me.Do(GIVE, ("things", "1#2#30|2#0#85|16#1#2|1#2#3"), ("reason", ReasonId.GIFT_CODE));
         var totals = (await channel.Next()).Records;
         Assert.Equal((MoneyType.Diamond, 233), (totals.OfType<MsgUserMoney>().Single().type, totals.OfType<MsgUserMoney>().Single().count));
         Assert.Equal((3, 5, 1), (totals.OfType<MsgUserExp>().Single().level, totals.OfType<MsgUserExp>().Single().exp, totals.OfType<MsgUserExp>().Single().old_level));
         var grant = (await channel.Next()).Read<MsgThingArrayResult>();
-        Assert.Equal((ReasonId.GIFT_CODE, "1#2#30 2#0#85 6#101#2 1#2#3"), (grant.reason_id, string.Join(' ', grant.thing_param_list)));
-        Assert.Equal(ResultCode.Success, await me.Do(PAY, ("price", "6#101#2")));
-        Assert.Equal(ResultCode.MoneyNotEnough, await me.Do(PAY, ("price", "6#101#1")));
+        Assert.Equal((ReasonId.GIFT_CODE, "1#2#30 2#0#85 16#1#2 1#2#3"), (grant.reason_id, string.Join(' ', grant.thing_param_list)));
+        Assert.Equal(ResultCode.Success, await me.Do(PAY, ("price", "16#1#2")));
+        Assert.Equal(ResultCode.MoneyNotEnough, await me.Do(PAY, ("price", "16#1#1")));
 
         await me.Do(GIVE, ("things", "2#0#99999999"), ("reason", ReasonId.GM));
         Assert.Equal(200, (await town.Enter()).Hero.user!.level);

@@ -11,13 +11,14 @@ namespace Server.Tests;
 
 /// <summary>
 /// Plays on the real server: three hours on the first day, one and a half on each later one. He wears what is better, fights until he
-/// loses whenever he has got stronger, and takes every prize. He opens as many chests as the whole game is meant to bring him; those
+/// loses whenever he has got stronger, and takes every prize, task
+/// and title. He opens as many chests as the whole game is meant to bring him; those
 /// that he lacks are given to him.
 /// </summary>
 sealed class SensiblePlayer(Town town, Guest me)
 {
     public const int FIRST_DAY = 3 * 3600, LATER_DAY = 5400;
-    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15;
+    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15, FIRST_GEM_TASK = 108162;
 
     [Table("cfg_chest")]
     sealed class BatchRow : Row<BatchRow>
@@ -34,6 +35,7 @@ sealed class SensiblePlayer(Town town, Guest me)
 
     readonly Dictionary<EquipType, long> _worn = [];
     int _at_once = 1, _played, _day_ends = FIRST_DAY, _better_at_last_fight;
+    int? _held_since;
 
     public int Opened { get; private set; }
     public int Given { get; private set; }
@@ -42,6 +44,12 @@ sealed class SensiblePlayer(Town town, Guest me)
 
     /// <summary>The second of play at which each stage was won.</summary>
     public List<int> Won { get; } = [];
+
+    /// <summary>The second of play at which each main task was claimed.</summary>
+    public List<int> Claimed { get; } = [];
+
+    /// <summary>For each title that he has taken, the seconds that he stood at the limit before it.</summary>
+    public List<int> HeldBack { get; } = [];
 
     /// <summary>His age after so many seconds of play.</summary>
     public static double Days(int played) => played <= FIRST_DAY ? (double)played / DAY : 1 + (played - FIRST_DAY) / LATER_DAY;
@@ -53,6 +61,7 @@ sealed class SensiblePlayer(Town town, Guest me)
         {
             await Pass(STEP);
             if (Opened < had + (long)(mark.Chests - had) * (_played - begun) / (mark.Played - begun)) await Open();
+            if (turn % 3 == 2) await FollowTasks();
             if (turn % 10 != 9) continue;
             await Grow();
             if (Better > _better_at_last_fight) await Fight();
@@ -92,6 +101,26 @@ sealed class SensiblePlayer(Town town, Guest me)
         }
         await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
         Opened += pieces.Count;
+    }
+
+    async Task FollowTasks()
+    {
+        var task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET);
+        for (; task.state == MainTaskState.TASK_FINISH; Claimed.Add(_played)) task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET);
+        if (task.task_id == FIRST_GEM_TASK) await UseGemGift();
+        if (!await me.Act(Titles.IsHeldBack)) return;
+        _held_since ??= _played;
+        if (await me.Do(ServerApi.SERVER_API_TITLE_UPGRADE) != ResultCode.Success) return;
+        HeldBack.Add(_played - _held_since.Value);
+        _held_since = null;
+    }
+
+    /// <summary>All that the four tasks about gems ask for.</summary>
+    async Task UseGemGift()
+    {
+        if (await me.Do(ServerApi.SERVER_API_GEM_COMPOUND, ("gem_id", 101), ("compound_count", 1)) != ResultCode.Success) return;
+        foreach (var (gem, pos) in new[] { (102, 1), (301, 2) }) await me.Do(ServerApi.SERVER_API_GEM_CHANGE, ("is_wear", 1), ("gem_id", gem), ("pos", pos));
+        for (var i = 0; i < 3; i++) await me.Do(ServerApi.SERVER_API_GEM_POLISH, ("stone_type", 1), ("polish_type", (int)GamPolishType.FREE));
     }
 
     /// <summary>Every star that he can pay, every clock that he has.</summary>

@@ -42,6 +42,8 @@ public sealed class Form(IReadOnlyDictionary<string, string> fields)
 
     public int Int(string name, int min = int.MinValue, int max = int.MaxValue) => (int)Long(name, min, max);
 
+    public bool Has(string name) => fields.ContainsKey(name);
+
     public bool Bool(string name) => Text(name) switch { "True" => true, "False" => false, _ => throw Invalid() };
 
     /// <summary>Sent as the member's name.</summary>

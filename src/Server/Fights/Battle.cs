@@ -30,7 +30,7 @@ public sealed class Battle
     /// <summary>From 1 in every wave.</summary>
     public int Round { get; private set; }
 
-    bool IsDecided => !_attackers.Exists(x => x.IsAlive) || !_defenders.Exists(x => x.IsAlive);
+    bool IsDecided => !Stands(_attackers) || !Stands(_defenders);
 
     /// <summary>The attackers meet one team after the other, and take their wounds and stuns along.</summary>
     public static Outcome Fight(ModuleType mode, Team attackers, IReadOnlyList<Team> waves, int seed)
@@ -41,7 +41,14 @@ public sealed class Battle
     }
 
     /// <summary>Those who still stand, the foremost first.</summary>
-    public IEnumerable<Combatant> FoesOf(Combatant unit) => (unit.IsAttacker ? _defenders : _attackers).Where(x => x.IsAlive);
+    public IEnumerable<Combatant> FoesOf(Combatant unit) => (unit.IsAttacker ? _defenders : _attackers).Where(CanBeHit);
+
+    /// <summary>His side's formation with himself and the fallen, and without the helpers.</summary>
+    public IEnumerable<Combatant> SideOf(Combatant unit) => (unit.IsAttacker ? _attackers : _defenders).Where(x => !x.IsHelper);
+
+    static bool CanBeHit(Combatant unit) => unit is { IsHelper: false, IsAlive: true };
+
+    static bool Stands(List<Combatant> side) => side.Exists(CanBeHit);
 
     bool FightWaves(Team attackers, IReadOnlyList<Team> waves)
     {
@@ -52,7 +59,7 @@ public sealed class Battle
             var wave = new MsgFightWave { attacker_group_id = attacker_group, defender_group_id = group };
             _report.wave_list.Add(wave);
             for (Round = 1; Round <= MOST_ROUNDS && !IsDecided; Round++) wave.round_list.Add(FightRound());
-            if (_defenders.Exists(x => x.IsAlive)) return false;
+            if (Stands(_defenders)) return false;
         }
         return true;
     }
@@ -60,9 +67,15 @@ public sealed class Battle
     (int Group, List<Combatant> Units) Enlist(Team team, bool is_attacker)
     {
         var group = new MsgFightUnitGroup { group_id = ++_group_id, name = team.Name };
-        var units = team.Fighters.Select((x, i) => new Combatant(_everybody.Count + 1 + i, x, is_attacker)).ToList();
-        _everybody.AddRange(units);
-        group.fight_units.AddRange(units.Select((x, i) => x.ToMessage(group.group_id, i)));
+        var units = new List<Combatant>();
+        foreach (var (place, fighter) in team.Fighters.Index<Fighter?>().Concat(team.Helpers.Index()))
+        {
+            if (fighter is null) continue;
+            var unit = new Combatant(_everybody.Count + 1, fighter, is_attacker) { Place = place };
+            _everybody.Add(unit);
+            units.Add(unit);
+            (unit.IsHelper ? group.fight_assist_units : group.fight_units).Add(unit.ToMessage(group.group_id));
+        }
         (is_attacker ? _report.attacker_wave : _report.defender_wave)!.unit_groups.Add(group);
         return (group.group_id, units);
     }
@@ -71,8 +84,11 @@ public sealed class Battle
     {
         var round = new MsgFightRound();
         // the sort is stable: of two who are equally fast the attacker is first
-        foreach (var unit in _attackers.Concat(_defenders).OrderByDescending(x => x[GameProperty.SPEED]))
+        var present = _attackers.Concat(_defenders).Where(x => !x.IsHelper || x.Place == (Round - 1) % Team.PLACES)
+            .OrderByDescending(x => x[GameProperty.SPEED]).ToList();
+        foreach (var unit in present)
             if (unit.IsAlive && !IsDecided) round.action_list.Add(TakeTurn(unit));
+        foreach (var unit in present) unit.EndRound();
         return round;
     }
 
@@ -92,6 +108,7 @@ public sealed class Battle
         var action = Begin(FightActionType.SKILL, caster);
         action.skill_action = new() { action_id = action.action_id, skill_id = skill.Row, caster_id = caster.Id };
         skill.Cast(caster, this, action);
+        caster.NoteCast(skill);
         return action;
     }
 
@@ -99,7 +116,7 @@ public sealed class Battle
     MsgFightAction Strike(Combatant striker, Combatant victim, int depth = 0)
     {
         var action = Hit(striker, victim, may_stun: true);
-        if (victim is { IsAlive: true, IsStunned: false } && Happens(GameProperty.HIT_BACK, victim, striker))
+        if (!striker.IsHelper && victim is { IsAlive: true, IsStunned: false } && Happens(GameProperty.HIT_BACK, victim, striker))
             action.hit_back = Hit(victim, striker, may_stun: false);
         if (striker.IsAlive && victim.IsAlive && depth < LONGEST_CHAIN && Happens(GameProperty.CONTINUES_HIT, striker, victim))
             action.continues_hit = Strike(striker, victim, depth + 1);
@@ -119,9 +136,9 @@ public sealed class Battle
 
         var blow = Blow.Roll(striker, victim, Luck);
         hit.damage = blow.Damage;
-        hit.suck_blood = (int)Math.Clamp(striker[GameProperty.HP] - striker.Hp, 0, blow.Damage * Blow.Odds(GameProperty.SUCK_BLOOD, striker, victim));
+        hit.suck_blood = (int)Math.Clamp(striker.IsHelper ? 0 : striker.Wounds, 0, blow.Damage * Blow.Odds(GameProperty.SUCK_BLOOD, striker, victim));
         striker.Hp += hit.suck_blood;
-        victim.Hp -= hit.damage;
+        victim.Suffer(hit.damage);
         if (blow.IsCritical) hit.action_flag |= FightActionFlag.CRIT;
         if (may_stun && victim.IsAlive && Happens(GameProperty.STUN, striker, victim))
         {

@@ -14,9 +14,10 @@ public readonly record struct Blow(int Damage, bool IsCritical)
 
     public static Blow Roll(Combatant striker, Combatant victim, Random luck, double strength = 1)
     {
-        var damage = strength * Math.Max(striker[ATTACK] - victim[DEFENSE], striker[ATTACK] * ALWAYS_THROUGH);
+        var damage = strength * Math.Max(striker[ATTACK] - victim[DEFENSE] * striker.Fighter.DefenceMet, striker[ATTACK] * ALWAYS_THROUGH);
         damage *= 1 + SPREAD * (2 * luck.NextDouble() - 1);
         damage *= 1 + striker.Rate(ATTACK_ENHANCE) - victim.Rate(ATTACK_REDUCE);
+        if (striker.Fighter.IsPartner) damage *= 1 + striker.Rate(PARTNER_ATTACK_ENHANCE) - victim.Rate(PARTNER_ATTACK_REDUCE);
         var is_critical = luck.NextDouble() < Odds(CRIT, striker, victim);
         if (is_critical) damage *= Math.Max(1, CRITICAL + striker.Rate(CRIT_ENHANCE) - victim.Rate(CRIT_REDUCE));
         return new((int)Math.Clamp(damage, 1, int.MaxValue), is_critical);

@@ -14,6 +14,11 @@ public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<G
     public IReadOnlyList<MsgFightEquipment> Worn { get; init; } = [];
     public GameProperty Wings { get; init; }
 
+    /// <summary>How much of a victim's defence his blows meet. A partner would do next to nothing against all of it.</summary>
+    public double DefenceMet { get; init; } = 1;
+
+    public bool IsPartner => Kind is FightUnitType.PARTNER or FightUnitType.PARTNER_ASSIST;
+
     /// <summary>The first one that is due takes his turn.</summary>
     public IReadOnlyList<Skill> Skills { get; init; } = [];
 }
@@ -21,5 +26,10 @@ public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<G
 /// <summary>Up to three who stand on one side together, from the front to the back. The foremost takes the blows.</summary>
 public sealed record Team(string Name, params IReadOnlyList<Fighter> Fighters)
 {
+    public const int PLACES = 4;
+
+    /// <summary>By place. Each steps in for every fourth round, and nothing is ever aimed at him.</summary>
+    public IReadOnlyList<Fighter?> Helpers { get; init; } = [];
+
     public Team WithHero(Func<Fighter, Fighter> change) => this with { Fighters = [.. Fighters.Select(x => x.Kind == FightUnitType.HERO ? change(x) : x)] };
 }

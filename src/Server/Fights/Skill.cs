@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
@@ -14,16 +16,45 @@ public abstract record Skill(int Row)
     /// <summary>Has its effect, and writes into the action whom it is aimed at and what came of it.</summary>
     public abstract void Cast(Combatant caster, Battle battle, MsgFightAction action);
 
-    protected static MsgFightActionExtra Damage(Combatant victim, Blow blow)
+    /// <summary>All hits on one victim are one result.</summary>
+    protected static MsgFightActionExtra Damage(Combatant victim, params IReadOnlyList<Blow> blows)
     {
-        victim.Hp -= blow.Damage;
-        return new()
-        {
-            action_type = ExtraActionType.DAMAGE,
-            unit_id = victim.Id,
-            extra_param = FormattableString.Invariant($"{blow.Damage}#{(blow.IsCritical ? 1 : 0)}#0"),
-        };
+        foreach (var blow in blows) victim.Suffer(blow.Damage);
+        return Result(ExtraActionType.DAMAGE, victim, string.Join('|', blows.Select(x => $"{Text(x.Damage)}#{(x.IsCritical ? 1 : 0)}#0")));
     }
+
+    /// <summary>No more than he lacks.</summary>
+    protected static MsgFightActionExtra Heal(Combatant friend, double amount)
+    {
+        var gain = (int)Math.Min(Math.Max(1, amount), friend.Wounds);
+        friend.Hp += gain;
+        return Result(ExtraActionType.HEAL, friend, Text(gain));
+    }
+
+    protected static MsgFightActionExtra Give(Combatant unit, Buff buff)
+    {
+        unit.Receive(buff);
+        return Result(ExtraActionType.TRIGGER_BUFF, unit, Text(buff.Row));
+    }
+
+    protected static MsgFightActionExtra Stun(Combatant victim)
+    {
+        victim.IsStunned = true;
+        return Result(ExtraActionType.TRIGGER_STUN, victim, "1");
+    }
+
+    protected static MsgFightActionExtra Revive(Combatant fallen, double share)
+    {
+        fallen.Hp = (int)Math.Max(1, fallen[GameProperty.HP] * Math.Min(1, share));
+        return Result(ExtraActionType.REVIVE, fallen, Text(fallen.Hp));
+    }
+
+    /// <param name="effect">A row of cfg_fight_effect. Nobody waits for it.</param>
+    protected static MsgFightActionExtra Show(Combatant unit, int effect) => Result(ExtraActionType.PLAY_EFFECT, unit, Text(effect));
+
+    static MsgFightActionExtra Result(ExtraActionType type, Combatant unit, string text) => new() { action_type = type, unit_id = unit.Id, extra_param = text };
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>The bosses' skill: every third turn the ground shakes under all their foes.</summary>

@@ -25,7 +25,7 @@ public enum Deed
     FightStage,
     PassStage,
     Stage,
-    MainTask, // AWAITS(main-tasks): measured as the id of the present task; until then no function opens by it
+    MainTask,
     Title,
 
     // the shop

@@ -14,7 +14,7 @@ public sealed class AtOpeningAttribute(FunctionType function) : HookAttribute<Ac
 }
 
 /// <summary>Which functions of the game are open to a player. They open by level, main task and server age, and never close.</summary>
-public static class Functions
+public static partial class Functions
 {
     [Table("cfg_function_unlock")]
     sealed class UnlockRow : Row<UnlockRow>
@@ -23,6 +23,7 @@ public static class Functions
         [Col(1)] public FunctionOpenType unlock_type { get; set; }
         /// <summary>The level or the main task; then the days since the server opened.</summary>
         [Col(2)] public int[] param { get; set; } = [];
+        [Col(3)] public int preview_level { get; set; }
         [Col(4)] public bool display { get; set; }
     }
 
@@ -57,7 +58,7 @@ public static class Functions
     }
 
     [Answers(ServerApi.SERVER_API_FUNC_PULL_DATA)]
-    static MsgUserFuncOpenInfo Pull(Player player) => Describe(player.State<FunctionState>().States);
+    static MsgUserFuncOpenInfo Pull(Player player) => DescribeGifts(player, player.State<FunctionState>().States);
 
     /// <summary>Never refuses: the client would repeat it for ever.</summary>
     [Answers(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC)]

@@ -137,11 +137,11 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>Experience counts within the level. At the last one it only adds up.</summary>
+    /// <summary>Experience counts within the level. At the limit of his title it only adds up.</summary>
     void Learn(long exp)
     {
-        var level = Level; // AWAITS(titles): the level stops at the limit of the present title
-        for (exp += Exp; LevelRow.Find(level + 1) is { } next && exp >= next.need_exp; level++) exp -= next.need_exp;
+        var (level, limit) = (Level, Titles.Of(this).user_level);
+        for (exp += Exp; level < limit && LevelRow.Find(level + 1) is { } next && exp >= next.need_exp; level++) exp -= next.need_exp;
         SetLevel(level, exp);
     }
 }

@@ -12,7 +12,7 @@ namespace Testing;
 /// <summary>One report for each thing that a replay can do. Tests play them all; "fight NAME" in Screens shows one.</summary>
 static class SampleFights
 {
-    public const int GRUMPOT = 101, THISTLEWING = 102, MOSSBACK = 103, HUMHIVE = 104, CONEGROWL = 107, GLOOMSHADE = 203, SKYLARK = 301;
+    public const int GRUMPOT = 101, THISTLEWING = 102, MOSSBACK = 103, HUMHIVE = 104, CONEGROWL = 107, GLOOMSHADE = 203, SKYLARK = 316;
     public const int STOMP = 1, RAM = 901, FEATHER_RAIN = 902;
     /// <summary>Skills that wait: at a round's start, before a fall, after a fall, after a turn, and when a fall begins.</summary>
     public const int BLOOM = 903, LAST_BREATH = 904, RISING = 905, REVENGE = 906, CAUGHT = 907;

@@ -39,3 +39,12 @@ public sealed class WingsTypeConfigManager() : ConfigTable<int, WingsTypeConfig,
         return null;
     }
 }
+
+/// <summary>What the next pair of wings costs, by the number that the player has.</summary>
+public sealed class WingsCostConfig : ConfigRow<int, WingsCostConfig, WingsCostConfigManager>
+{
+    [Col(0)] public int count { get; set; }
+    [Col(1)] public int diamond_cost { get; set; }
+}
+
+public sealed class WingsCostConfigManager() : ConfigTable<int, WingsCostConfig, WingsCostConfigManager>("cfg_wings_cost");

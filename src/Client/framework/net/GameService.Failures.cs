@@ -15,6 +15,10 @@ public static partial class GameService
     /// <summary>Takes this refusal wherever it comes up and no caller deals with it. One for each code.</summary>
     public static void RegistGlobalResultCodeHandler(ResultCode code, GlobalFailCallBack fail_callback) => _global_handler_dic.Add(code, fail_callback);
 
+    /// <summary>What a failure says when no callback takes it. A refusal brings a text key, a lost connection its words.</summary>
+    public static void Toast(ResultCode code, string message) =>
+        Prompt.AutoAlert(code is ResultCode.NetError or ResultCode.ClientError && message.Length > 0 ? message : Lang.Get(message.Length > 0 ? message : code.ToString()));
+
     static void _OnNetSuccess(byte[] bytes, Action? success_callback, LocalFailCallBack? local_fail_callback) =>
         _OnNetSuccess(bytes, _ => true, _ => success_callback?.Invoke(), local_fail_callback);
 
@@ -46,7 +50,7 @@ public static partial class GameService
     {
         if (local_fail_callback?.Invoke(result_code, message) == true) return;
         if (_global_handler_dic.TryGetValue(result_code, out var handler)) handler(message);
-        else Prompt.AutoAlert(Lang.Get(message.Length > 0 ? message : result_code.ToString()));
+        else Toast(result_code, message);
     }
 
     static void _OnNetFail(string error_message, LocalFailCallBack? callback) => Fail(ResultCode.NetError, error_message, callback);

@@ -6,7 +6,7 @@ public sealed partial class NotifyService
     public static readonly string[] Handlers =
     [
         "Vantrel.ThingGiveHandler", "Vantrel.UserDataSyncProcHandler", "UserMailHandler", "MainTaskPushHandler", "OfflineHandler",
-        "UserChestHandler", "UserTitleNewHandler", "UserGiftOnlineHandler", "UserFarmLevelUpgradeFinishHandler", "UserFarmBaseInfoHandler",
+        "UserChestHandler", "Vantrel.UserTitleNewHandler", "UserGiftOnlineHandler", "UserFarmLevelUpgradeFinishHandler", "UserFarmBaseInfoHandler",
         "MountPushHandler", "UserPartnerTipsHandler", "UserPartnerNewHandler", "UserPartnerPosHandler", "UserEquipmentTransHandler",
         "UserEquipmentSpecialHandler", "UserBuySuccHandler", "UserFuncDataHandler", "UserSevenDayTaskHandler", "UserDailyTaskHandler",
         "UserWeeklyTaskHandler", "UserGuildRequestHandler", "UserGuildAccelerateCountHandler", "UserGuildMemberCountHandler",

@@ -82,7 +82,7 @@ public sealed class FuncUnlockNode : PopupBase
 public sealed class StartGuideNode : PopupBase
 {
     public override void Check() => Check(GuideCheckManager.CheckStartGuide());
-    public override void OnPop() => ClientEventManager.Instance.Update("EnterGame", new[] { 1 });
+    public override void OnPop() => GuideUtils.Raise(GuideEvent.EnterGame);
 }
 
 public sealed class FiveStarNode : PopupBase

@@ -12,6 +12,4 @@ public static partial class ClientEventDef
     public const string FIGHT_UNIT_GROUP_CHANGE = "FIGHT_UNIT_GROUP_CHANGE";
     /// <summary>With the level that the boss will have reached at the end.</summary>
     public const string UPDATE_SPACE_RIFT_BOSS_LEVEL = "UPDATE_SPACE_RIFT_BOSS_LEVEL";
-    // AWAITS(guide): its guide event of this name, 32
-    public const string FightFail = "FightFail";
 }

@@ -57,6 +57,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     protected override void _OnResume()
     {
         base._OnResume();
+        ShowToggles();
         ShowCounts();
     }
 
@@ -84,6 +85,12 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         SaveSettings();
         CloseDialog();
         TADataSubmitUtils.SendStartDelegateChest(_settings);
+    }
+
+    protected override void _OnClickbtn_chest_card()
+    {
+        PlayClick();
+        CardIronsmithWeeklyManager.Instance.OpenUIDialog();
     }
 
     protected override void _OnClickToggle_attack(bool state) => Take(out _attack_selected, state);

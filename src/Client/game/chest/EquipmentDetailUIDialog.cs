@@ -8,14 +8,24 @@ public sealed record EquipmentDetailParam(Equipment equip, bool need_trans);
 /// <summary>A piece of equipment that was tapped.</summary>
 public sealed class EquipmentDetailUIDialog : EquipmentDetailUIDialogGen
 {
+    Equipment? _equip;
+
     public static EquipmentDetailUIDialog? Instance => Single<EquipmentDetailUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        if (param is not EquipmentDetailParam { equip: var piece }) return;
+        if (param is not EquipmentDetailParam { equip: var piece, need_trans: var need_trans }) return;
+        _equip = piece;
+        c_button_change.GameObject.SetActiveIfNeeded(need_trans && UserEquipmentManager.Instance.Has_Avatar_Set_Equipment.Contains(piece.Equip_Type));
         var panel = c_equipmentdetailuitpl.GameObject.AddComponentIfNeeded<EquipmentDetailUITpl>();
         panel.Initiate(piece);
         panel.ShowSellMoney(EquipmentSellConfigManager.Instance.getEquipmentSellMoney(piece.Quality, piece.Level));
+    }
+
+    protected override void _OnClickButton_change()
+    {
+        PlayClick();
+        if (_equip is not null) PopUpManager.Instance.AddPopUp(EquipTransUIDialog.Instance, _equip.Equip_Type);
     }
 }

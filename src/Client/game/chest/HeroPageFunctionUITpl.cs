@@ -11,11 +11,14 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(gems) AWAITS(relics) AWAITS(goddess): what the tile opens
+        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(relics) AWAITS(goddess): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:
                 UserTitleNewManager.Instance.OpenUIDialog(true);
+                break;
+            case FunctionType.GEM:
+                UserGemManager.Instance.OpenUIDialog(true);
                 break;
             case FunctionType.MAIN_CHEST:
                 Corvel.PopUpManager.Instance.RemoveAllPopUp();

@@ -191,6 +191,7 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
         SoundManager.Instance.PlaySound($"chest_open_{Array.FindLastIndex(_color_steps, x => x <= (int)quality) + 1}.opus", false, 1, 0);
         while (steps.MoveNext()) yield return steps.Current;
+        while (PopUpManager.Instance.IsShow(typeof(CommonAwardItemUIDialog))) yield return null; // a piece that comes with an award does not cover it
         Decide();
     }
 

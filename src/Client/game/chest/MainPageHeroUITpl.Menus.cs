@@ -21,18 +21,27 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(main-tasks): the finger on the chest
-        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(gems) AWAITS(relics): the links to their tiles
+        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
                 UserTitleNewManager.Instance.OpenUIDialog(true);
                 break;
+            case UINavigationType.Nav_Box:
+                if (!UserChestManager.Instance.Is_Auto_Openning && FuncUnlockManager.Instance.GetFunctionFirstRoot(FunctionType.MAIN_CHEST) is { } chest)
+                    MainTaskCursorUITpl.Instance?.Show(chest.Transform, true);
+                break;
             case UINavigationType.Nav_Box_Upgrade:
                 _main_chest.Naviagation(nav_type);
                 break;
+            case UINavigationType.Nav_Gem:
+                UserGemManager.Instance.OpenUIDialog(true);
+                break;
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
+                break;
+            case UINavigationType.Nav_Gift_Online:
+                PopUpManager.Instance.AddPopUp(GiftOnlineUIDialog.Instance);
                 break;
             default:
                 foreach (var entry in _menu_entries.Values) entry.Follow(nav_type);

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Generic;
-using System.Numerics;
 using Corvel;
 using Engine;
 
@@ -34,6 +33,7 @@ public sealed partial class MainPageHeroUITpl
     {
         PopUpManager.Instance.RemoveAllPopUp();
         UINavigationManager.Instance.Navigation(NAVIGATION_TO_CHEST, true);
+        Standing<MainTaskCursorUITpl>()?.Hide(); // that link has put it on the chest
         _animator.Play(Anim_Hide_Hero_Page);
         EventStopLayerManager.Instance.SwitchState(true);
         StartRoutine(PlayTitle());
@@ -43,11 +43,6 @@ public sealed partial class MainPageHeroUITpl
     {
         yield return Wait.Seconds(1);
         c_canvas_function.GameObject.Active = false;
-        if (AvatarFieldManager.Standing?.Role_Base is { } hero && hero.TryGetBindPoint(BindPointType.FEET, out var feet))
-        {
-            c_fx_zhujue_dujie.SetParent(feet);
-            c_fx_zhujue_dujie.ResetLocal();
-        }
         c_fx_zhujue_dujie.GameObject.Active = false;
         c_fx_zhujue_dujie.GameObject.Active = true;
         yield return Wait.Seconds(3.33f);
@@ -58,7 +53,7 @@ public sealed partial class MainPageHeroUITpl
         UpdateTitle(null);
         UpdateProperties();
         c_canvas_function.GameObject.Active = true;
-        yield return Wait.Seconds(1);
         c_fx_zhujue_dujie.GameObject.Active = false;
+        PopUpManager.Instance.AddPopUp(TitleSuccessUIDialog.Instance);
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 
     MainChestUITpl _main_chest = null!;
     MainPageTitleUITpl _title_ui_tpl = null!;
+    MainTaskEntryUITpl _main_task = null!;
     AvatarController _avatar_controller = null!;
     Animator _animator = null!;
     bool _is_first_time = true, _has_adapt_effect_position;
@@ -38,6 +39,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         _avatar_controller = c_node_avatar.GameObject.AddComponentIfNeeded<AvatarController>();
         _animator = GameObject.GetOrAdd<Animator>();
         _title_ui_tpl = c_panel_title.GameObject.AddComponentIfNeeded<MainPageTitleUITpl>();
+        _main_task = c_main_task.GameObject.AddComponentIfNeeded<MainTaskEntryUITpl>();
         MakeFlyingImages();
         FitScreen();
         BindPieces();
@@ -48,14 +50,16 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         FuncUnlockManager.Instance.Register(FunctionType.TITLE, c_panel_title.GameObject);
         RegisterMenus();
-        if (LoginManager.Instance.Is_New_User) ClientEventManager.Instance.Update("NewUser", new List<int> { 16 });
+        if (LoginManager.Instance.Is_New_User) GuideUtils.Raise(GuideEvent.NewUser);
     }
 
     protected override void WhenEnabled()
     {
         ListenToChanges();
         ListenForMenus();
+        ListenForPreview();
         _main_chest.RegisterEvent();
+        _main_task.RegisterEvent();
         _is_flying_dic.Clear();
         StartSurvey();
     }
@@ -68,9 +72,12 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         UpdateLevel();
         UpdateName(null);
         _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
+        _main_task.InitView();
+        if (GiftOnlineManager.Instance.Waiting is not null) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
         PlayCutScene();
         UpdateFightPower(null);
         UpdateMenus();
+        UpdatePreview();
     }
 
     protected override void OnHide()
@@ -97,8 +104,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     protected override void _OnClickButton_portrait()
     {
         base._OnClickButton_portrait();
-        // AWAITS(player-page): it opens here, and leads to the servers
-        SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
+        PopUpManager.Instance.AddPopUp(UserInfoUIDialog.Instance);
     }
 
     void ListenToChanges()
@@ -116,6 +122,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_REMOVE_NEW_MARK, x => SetNew(x, false));
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS, UpdateEquipmentView);
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, UpdateEquipmentView);
+        ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE_VIEW, UpdateEquipmentView);
         ListenWhileEnabled(ClientEventDef.HERO_PAGE_SHOW_AVATAR, _ => AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(true));
         ListenWhileEnabled(ClientEventDef.FIGHT_POWER_UPDATE, UpdateFightPower);
         ListenWhileEnabled(ClientEventDef.GET_REWARD_FINSH, OnRewardShown);

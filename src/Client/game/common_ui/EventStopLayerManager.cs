@@ -9,6 +9,8 @@ public sealed class EventStopLayerManager : Singleton<EventStopLayerManager>
     GameObject? _event_stop_layer;
     int _click_times;
 
+    public bool IsOn => _event_stop_layer.IsAlive() && _event_stop_layer.Active;
+
     public void SwitchState(bool is_on)
     {
         _click_times = 0;

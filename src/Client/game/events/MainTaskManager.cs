@@ -1,11 +1,57 @@
+using System.Collections.Generic;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
 using Vantrel;
 
-// AWAITS(main-tasks): answers constants
-/// <summary>The one task after the other that leads through the game.</summary>
+/// <summary>The one task after the other that leads through the game, as the server last told it.</summary>
 public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingleton
 {
-    /// <summary>The present one.</summary>
-    public int Task_Id => 1;
+    /// <summary>The present one. Ids grow along the line.</summary>
+    public int Task_Id { get; set; }
+    public MainTaskState State { get; set; }
+    public long Progress { get; set; }
 
-    public void Clear() { }
+    public void Initialize(MsgMainTask? msg) => Take(msg ?? new());
+
+    public void Clear() => Initialize(null);
+
+    public bool IsAllDone() => Task_Id >= MainTaskConfig.Manager.GetLastTaskId() && State == MainTaskState.TASK_REWARDED;
+
+    public bool HasDone(int task_id) => task_id == Task_Id ? State == MainTaskState.TASK_REWARDED : task_id < Task_Id;
+
+    public void UpdateMainTaskInfo(MsgMainTask? msg)
+    {
+        if (msg is not null) Take(msg);
+        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_MAIN_TASK);
+    }
+
+    public void GetMainTaskInfo() => GameService.ServerPost<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET, null, UpdateMainTaskInfo);
+
+    public void GetMainTaskReward()
+    {
+        var claimed = Task_Id; // a push may have moved on by the time the answer comes
+        GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET, null, next => OnClaimed(claimed, next));
+    }
+
+    void OnClaimed(int claimed, MsgMainTask? next)
+    {
+        TADataSubmitUtils.SendTaskReward(claimed);
+        var is_overtaken = Task_Id != claimed && Task_Id == next?.task_id;
+        UpdateMainTaskInfo(is_overtaken ? null : next);
+        ClientEventManager.Instance.Update(nameof(GuideEvent.TakeTask), new List<int> { (int)GuideEvent.TakeTask, Task_Id });
+        FiveStarManager.Instance.CheckTask();
+        if (MainTaskConfig.Get(claimed) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase>(row.GetRewards()));
+    }
+
+    void Take(MsgMainTask msg) => (Task_Id, Progress, State) = (msg.task_id, msg.progress, msg.state);
+}
+
+[ProcHandler(ProcDefination.MainTaskPush)]
+public sealed class MainTaskPushHandler : IProcHandler
+{
+    public void Handle(NetData packet)
+    {
+        if (NetUtils.ReadMessage<MsgMainTask>(packet) is { } task) MainTaskManager.Instance.UpdateMainTaskInfo(task);
+    }
 }

@@ -9,7 +9,7 @@ public sealed class UserPartnerTipsHandler : IProcHandler
 {
     public void Handle(NetData packet)
     {
-        if (NetUtils.ReadMessage<MsgPartnerTips>(packet).tips_type != PartnerTipsType.NONE) PartnerManager.Instance.ShowRedDot = true;
+        if (NetUtils.ReadMessage<MsgPartnerTips>(packet) is { tips_type: not PartnerTipsType.NONE }) PartnerManager.Instance.ShowRedDot = true;
     }
 }
 

@@ -48,6 +48,7 @@ public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
         var events = ClientEventManager.Instance;
         events.Attach(ClientEventDef.EQUIPMENT_CHANGE, OnEquipChange);
         events.Attach(ClientEventDef.EQUIPMENT_CHANGE_TRANS_SUCCESS, OnEquipTransChange);
+        events.Attach(ClientEventDef.EQUIPMENT_CHANGE_VIEW, OnEquipTransChange);
         events.Attach(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, OnEquipRefresh);
         events.Attach(ClientEventDef.FASHION_ATTIRE_CHANGE_SUCCESS, OnFashionAttireChange);
         events.Attach(ClientEventDef.FASHION_SCENE_CHANGE_SUCCESS, OnFashionSceneChange);

@@ -33,7 +33,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
         ([ClientEventDef.MOUNT_ATTR_CHANGE], [PropertyDirtyType.MOUNT], Check.Base, true),
         ([ClientEventDef.FARM_BASE_INFO_UPDATE], [PropertyDirtyType.FARM_BASE, PropertyDirtyType.FARM_EXTRA], Check.Base, true),
         ([ClientEventDef.CHANGE_TITLE_NEW], [PropertyDirtyType.TITLE], Check.Base, false),
-        ([ClientEventDef.GEM_CHANGE_SUCCESS, ClientEventDef.GEM_INTERACT_LEVEL_UP], [PropertyDirtyType.GEM], Check.Base, true),
+        ([ClientEventDef.GEM_CHANGE_SUCCESS, ClientEventDef.GEM_INTERACT_LEVEL_UP, ClientEventDef.GEM_WORN_CORRECTED], [PropertyDirtyType.GEM], Check.Base, true),
         ([ClientEventDef.YEAR_CARD_CHARGE], [], Check.Base, false),
         ([ClientEventDef.RELIC_LEVEL_UP], [], Check.Base, true),
         ([ClientEventDef.FISH_BOOK_UPDATE_SHOW_EFFECT], [], Check.All, false),

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using ServerCommon;
 
 // AWAITS(wings): answers constants
@@ -8,6 +9,8 @@ public sealed class UserWingsManager : Vantrel.GameSingleton<UserWingsManager>, 
 
     /// <summary>Wings are named by the resistance that they raise. NONE: without wings.</summary>
     public GameProperty Now_Equipped { get; internal set; }
+
+    public List<GameProperty> Unlocked_Wings { get; } = [];
 
     public WingsAdvanceConfig? GetCurrentWingsConfig() => null;
 

@@ -19,7 +19,7 @@ public sealed class CommonBtnCtrl : Component
         functions.AddShowedFunc(func_type);
         functions.SetFuncAllRootState(func_type);
         ClientEventManager.Instance.Update(ClientEventDef.FUNC_UNLOCK, func_type);
-        ClientEventManager.Instance.Update("UnlockSystem", new[] { 4, (int)func_type }); // the tutorials listen
+        GuideUtils.Raise(GuideEvent.UnlockSystem, (int)func_type);
         ClientEventManager.Instance.Update(ClientEventDef.FUNC_SHOWED_COMPLETE, func_type);
         if (is_ctrl_show) node_list.ForEach(Uncover);
         if (show_type is FuncUnlockIconShowAction.Fly_And_Effect or FuncUnlockIconShowAction.Effect) showEffect();

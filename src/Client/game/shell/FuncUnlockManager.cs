@@ -11,7 +11,7 @@ using ServerCommon;
 /// Which features are open to the player. The server opens them; here an opening is celebrated, and what is still closed is
 /// grey and tells why.
 /// </summary>
-public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>, Vantrel.IGameSingleton, IBeforeEnterSceneAction
+public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>, Vantrel.IGameSingleton, IBeforeEnterSceneAction
 {
     /// <summary>In the order in which the server named them: so they are celebrated.</summary>
     readonly OrderedDictionary<FunctionType, FuncOpenState> _function_open_dic = [];
@@ -23,28 +23,23 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     /// <summary>An icon is on its way to its button: nothing else may pop up.</summary>
     public bool ShowEndAnim { get; private set; }
 
-    /// <summary>Something can be fetched for looking at what comes next.</summary>
-    public bool FuncPreviewReddot => false;
-
     /// <summary>What the server never named is closed, and so is what has not been announced yet.</summary>
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
 
     /// <summary>What is still missing, in words; empty for an open function and for one without a row.</summary>
-    public string GetFunctionOpenCondition(FunctionType type)
+    public string GetFunctionOpenCondition(FunctionType type) => !IsOpen(type) && FunctionUnlockConfig.Get((int)type) is { } row ? ConditionOf(row) : "";
+
+    public static string ConditionOf(FunctionUnlockConfig row) => row.Unlock_Model switch
     {
-        if (IsOpen(type) || FunctionUnlockConfig.Get((int)type) is not { } row) return "";
-        return row.Unlock_Model switch
-        {
-            FunctionOpenUserLevel x => Lang.Get("FUNCTION_OPEN_USER_LEVEL", "{user_level}", x.User_Level),
-            FunctionOpenMainTask x => Lang.Get("FUNCTION_OPEN_MAIN_TASK", "{param}", TasksUntil(x.Task_Id)),
-            FunctionOpenUserLevelAndEntryOpenTime x =>
-                Lang.Get("FUNCTION_OPEN_USER_LEVEL_AND_ENTRY_OPEN_TIME", "{user_level}", x.User_Level, "{day}", x.Entry_Oepn_Day),
-            FunctionOpenMainTaskAndEntryOpenTime x =>
-                Lang.Get("FUNCTION_OPEN_MAIN_TASK_AND_ENTRY_OPEN_TIME", "{param}", TasksUntil(x.Task_Id), "{day}", x.Entry_Oepn_Day),
-            { Unlock_Type: FunctionOpenType.LOCK_SOMETIME } => Lang.Get("FUNCTION_OPEN_LOCK_SOMETIME"),
-            _ => "",
-        };
-    }
+        FunctionOpenUserLevel x => Lang.Get("FUNCTION_OPEN_USER_LEVEL", "{user_level}", x.User_Level),
+        FunctionOpenMainTask x => Lang.Get("FUNCTION_OPEN_MAIN_TASK", "{param}", TasksUntil(x.Task_Id)),
+        FunctionOpenUserLevelAndEntryOpenTime x =>
+            Lang.Get("FUNCTION_OPEN_USER_LEVEL_AND_ENTRY_OPEN_TIME", "{user_level}", x.User_Level, "{day}", x.Entry_Oepn_Day),
+        FunctionOpenMainTaskAndEntryOpenTime x =>
+            Lang.Get("FUNCTION_OPEN_MAIN_TASK_AND_ENTRY_OPEN_TIME", "{param}", TasksUntil(x.Task_Id), "{day}", x.Entry_Oepn_Day),
+        { Unlock_Type: FunctionOpenType.LOCK_SOMETIME } => Lang.Get("FUNCTION_OPEN_LOCK_SOMETIME"),
+        _ => "",
+    };
 
     /// <summary>While the function is closed, all below the root is grey and a tap says why. Nothing in it may be grey for other reasons.</summary>
     public void Register(FunctionType type, GameObject? root)
@@ -63,7 +58,7 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     }
 
     /// <summary>Where the function's button stands.</summary>
-    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots[0] : null;
+    public GameObject? GetFunctionFirstRoot(FunctionType type) => _function_root.TryGetValue(type, out var roots) ? roots.Find(x => x.OrNull() is not null) : null;
 
     public void Initialize() => this.RegisterBeforeEnterSceneAction(0);
 
@@ -98,9 +93,9 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     public void AddShowedFunc(FunctionType func)
     {
         SetState(func, FuncOpenState.UnlockAndShow);
-        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, null, (code, text) =>
+        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, UpdatePreviewReddot, (code, text) =>
         {
-            Prompt.AutoAlert(Lang.Get(text.Length > 0 ? text : code.ToString()));
+            GameService.Toast(code, text);
             CoroutineRunner.Instance?.StartRoutine(TellAgain(func));
             return true;
         });
@@ -119,7 +114,9 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
     {
         _function_root.Clear();
         _function_open_dic.Clear();
-        ShowEndAnim = Is_Initialized = false;
+        _get_func_preview_list.Clear();
+        _listed_previews = null;
+        ShowEndAnim = Is_Initialized = FuncPreviewReddot = false;
     }
 
     internal void SetState(FunctionType type, FuncOpenState state) => _function_open_dic[type] = state;
@@ -130,6 +127,8 @@ public sealed class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlockManager>
         Is_Initialized = true;
         foreach (var pair in (msg?.open_funcs ?? "").Split('|'))
             if (pair.Split('#') is [var type, var state, ..] && Number(type) is { } function && Number(state) is { } open) Take((FunctionType)function, (FuncOpenState)open, is_notify);
+        UnpackClaimed(msg?.func_open_reward ?? "");
+        UpdatePreviewReddot();
         foreach (var type in new List<FunctionType>(_function_root.Keys)) SetFuncAllRootState(type);
     }
 

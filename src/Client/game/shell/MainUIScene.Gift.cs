@@ -18,6 +18,12 @@ public sealed partial class MainUIScene
 
     Vector2 Gift_Size => new(c_btn_giftonline.RectTransform.Rect.Width, c_btn_giftonline.RectTransform.Rect.Height);
 
+    protected override void _OnClickBtn_GiftOnline()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(GiftOnlineUIDialog.Instance);
+    }
+
     void MakeGift()
     {
         var drag = c_btn_giftonline.GameObject.GetOrAdd<UIDragEvents>();
@@ -32,7 +38,7 @@ public sealed partial class MainUIScene
 
     void ShowGift()
     {
-        if (!IsShowPage(ServerCommon.FunctionType.HERO)) return;
+        if (!IsShowPage(ServerCommon.FunctionType.HERO) || GiftOnlineManager.Instance.Waiting is null) return;
         _gift_entry?.Stop();
         _gift_entry = CoroutineRunner.Instance?.StartRoutine(Enter());
 

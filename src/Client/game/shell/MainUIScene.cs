@@ -46,6 +46,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
             _toggle_map[type].Init(type);
         }
         MakeGift();
+        ListenWhileAlive(ClientEventDef.FUNC_UNLOCK, NewbieGiftManager.Instance.Greet);
         ListenWhileAlive(ClientEventDef.CUT_SCENE_COMPLETE, _ => CompleteEntry());
         ListenWhileAlive(ClientEventDef.ENTER_FIGHT_FIELD, _ => ShowWorld(false));
         ListenWhileAlive(ClientEventDef.EXIT_FIGHT_FIELD, _ => ShowWorld(true));

@@ -72,7 +72,7 @@ public sealed partial class PlatformHelper
     public static void ShowConversation() { }
     public static void InitUserSurver(string role_id, string server_id, string callback_url) { }
     public static void OpenUserSurveyActivity() { }
-    public static void GotoRatingAndReview() { }
+    public static void GotoRatingAndReview() => Device.OpenAddress(Corvel.Settings.ratingUrl);
     public static void Share(string image_url) { }
     public static void SendNotify(int type, string title, string sub_title, string content, long interval) { }
     public static void InitSDK() { }

@@ -59,11 +59,11 @@ public static class TADataSubmitUtils
         ("title_latest", () => UserTitleNewManager.Instance.Title_Model?.Current_Title ?? 0),
         ("farm_level_latest", () => UserBaseFarmInfoManager.Instance.Farm_Level),
         ("arena_rank_latest", Nothing), // AWAITS(arena)
-        ("newbie_level", Nothing), // AWAITS(gift-packs)
+        ("newbie_level", () => NewbieGiftManager.Instance.Gift_Id),
         ("month_card_active", () => CardPrivilegeManager.Instance.IsMonthCard()),
         ("year_card_activeyear_card_active", () => CardPrivilegeManager.Instance.IsYearCard()),
-        ("battlepass_silver_active", Nothing), // AWAITS(battle-pass)
-        ("battlepass_gold_active", Nothing), // AWAITS(battle-pass)
+        ("battlepass_silver_active", () => BattlePassManager.Instance.Silver_Unlocked),
+        ("battlepass_gold_active", () => BattlePassManager.Instance.Gold_Unlocked),
         ("guild_id", NoText), // AWAITS(guild)
         ("guild_position", () => GuildRole.NONE), // AWAITS(guild)
         ("skytower_level_latest", Nothing), // AWAITS(sky-tower)

@@ -93,4 +93,5 @@ sealed class IdleRow : Row<IdleRow>
     /// <summary>Coins, counted in what a piece sells for.</summary>
     [Col(1)] public int sale_prices_per_hour { get; set; }
     [Col(2)] public int most_hours { get; set; }
+    [Col(3)] public int most_hours_with_year_card { get; set; }
 }

@@ -17,6 +17,9 @@ static class Basket
     /// <summary>Sums of many short times fall short of a whole amount by less than this.</summary>
     const double ROUNDING = 1e-6;
 
+    /// <summary>What a month or year card adds, in place of boosters.</summary>
+    const double CARD_BONUS = 0.25;
+
     sealed class BasketState
     {
         /// <summary>When it was last emptied; 0 until it has begun to fill.</summary>
@@ -49,9 +52,12 @@ static class Basket
     {
         var basket = player.State<BasketState>();
         if (basket.Picked == 0 || Clock.Now <= basket.Banked) return;
-        // AWAITS(cards): a card doubles the rate, and the year card holds most_hours_with_year_card
-        var full = basket.Picked + IdleRow.Only.most_hours * HOUR;
-        var hours = (Seconds(0, full) + Seconds(basket.Boosted, int.Min(full, BoostEnd(basket)))) / (double)HOUR;
+        var year_end = Cards.Of(player, Card.Year).End;
+        var full = int.Clamp(year_end, basket.Picked + IdleRow.Only.most_hours * HOUR, basket.Picked + IdleRow.Only.most_hours_with_year_card * HOUR);
+        var boost_end = int.Min(full, BoostEnd(basket));
+        var card_end = int.Min(full, int.Max(year_end, Cards.Of(player, Card.Month).End));
+        // a booster from before the card runs out first
+        var hours = (Seconds(0, full) + Seconds(basket.Boosted, boost_end) + CARD_BONUS * Seconds(boost_end, card_end)) / HOUR;
         var price = (SaleRow.Find(1 + Stages.Passed(player) / STAGES_A_QUALITY) ?? SaleRow.All[^1]).money;
         basket.Chests += hours * IdleRow.Only.chests_per_hour;
         basket.Coins += hours * IdleRow.Only.sale_prices_per_hour * price;
@@ -118,6 +124,7 @@ static class Basket
     {
         var type = form.Int("accelerate_type", GameConst.ADVERTISE_WATCH_AD, GameConst.ADVERTISE_USE_DIAMOND);
         var (basket, today) = (player.State<BasketState>(), player.State<BoosterState>(Period.Today));
+        if (player.Holds(Card.Month) || player.Holds(Card.Year)) throw new ResultCodeException(ResultCode.Reject, "UI_CARD_BOOSTS");
         if (BoostEnd(basket) > Clock.Now + CLOCK_DIFFERENCE) throw new ResultCodeException(ResultCode.AdvertisementInCooldown);
         if (basket.Picked == 0 || today.Used >= IdleRules.BOOSTERS_A_DAY) throw new ResultCodeException(ResultCode.InvalidParam);
         if (type == GameConst.ADVERTISE_USE_DIAMOND) player.Spend(MoneyType.Diamond, IdleRules.BOOSTER_DIAMONDS);

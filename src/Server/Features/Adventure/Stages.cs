@@ -17,6 +17,9 @@ static class Stages
     /// <summary>How many stages he has won.</summary>
     public static int Passed(Player player) => player.State<StageState>().Last is var last ? StageRow.All.Count(x => x.adventure_id <= last) : 0;
 
+    /// <summary>The chapter whose last stage he has to fight next, if he stands before one.</summary>
+    public static int? BossAhead(Player player) => Next(player) is var next && ChapterRow.Find(next.chapter_id)?.Last_Stage == next.adventure_id ? next.chapter_id : null;
+
     /// <summary>The id of the highest one.</summary>
     [Measures(Deed.Stage)]
     static long Last(Player player, int of) => player.State<StageState>().Last;

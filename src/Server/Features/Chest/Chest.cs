@@ -41,7 +41,7 @@ static class Chest
     static MsgUserExtractEquipmentsResult Open(Player player, Form form)
     {
         var chest = Present(player);
-        var count = form.Int("count", 1, Row(chest)?.delegate_max_count ?? 1);
+        var count = Batch(player, form, Row(chest)?.delegate_max_count ?? 1);
         if (Equipment.Waiting(player) is { } special)
         {
             player.Remind(ProcDefination.EquipmentSpecial, special);
@@ -52,7 +52,9 @@ static class Chest
         count = (int)long.Clamp(player.Money(MoneyType.Box), 1, count);
         player.Spend(MoneyType.Box, count);
         player.Did(Deed.OpenChest, count);
-        Equipment.Offer(player, Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList());
+        var pieces = Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList();
+        Equipment.Offer(player, pieces);
+        Wardrobe.Discover(player, pieces, form.Has("auto_change") && form.Bool("auto_change"));
         player.Give(Extras(chest, count), ReasonId.CHEST_RANDOM_ITEM);
         return new() { extract_equipment_result = Equipment.Candidates(player) };
     }
@@ -129,6 +131,14 @@ static class Chest
         var chest = player.State<ChestState>();
         chest.Settle(player);
         return chest;
+    }
+
+    /// <summary>The smith takes as many as the best chest. When his card ends in the middle of a run, the batch shrinks.</summary>
+    static int Batch(Player player, Form form, int own_limit)
+    {
+        if (Cards.Of(player, Card.Smith).End == 0) return form.Int("count", 1, own_limit);
+        var count = form.Int("count", 1, ChestRow.All.Max(x => x.delegate_max_count));
+        return player.Holds(Card.Smith) ? count : int.Min(count, own_limit);
     }
 
     /// <summary>The row of a chest that can grow now.</summary>

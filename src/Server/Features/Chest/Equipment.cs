@@ -9,7 +9,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>One piece of equipment. Attributes are texts as the client reads them: "property#value", joined by "|".</summary>
-sealed class Piece
+public sealed class Piece
 {
     public EquipType Type { get; set; }
     public int Quality { get; set; }
@@ -59,7 +59,7 @@ static class Equipment
         var owned = player.State<EquipmentState>();
         return new()
         {
-            equip_list = [.. owned.Worn.Values.Select(Worn)],
+            equip_list = [.. owned.Worn.Values.Select(x => Worn(player, x))],
             special_equip = Special(owned),
             candidate_equip_list = Candidates(player),
         };
@@ -73,7 +73,7 @@ static class Equipment
         if (!owned.Candidates.Remove(id, out var piece)) throw new ResultCodeException(ResultCode.InvalidParam);
         var replaced = PutOn(player, piece);
         if (replaced != null) owned.Candidates.Add(id, replaced);
-        return new() { equip_wear = Worn(piece), equip_candidate = replaced == null ? null : Candidate(id, replaced), candidate_equip_id = id };
+        return new() { equip_wear = Worn(player, piece), equip_candidate = replaced == null ? null : Candidate(id, replaced), candidate_equip_id = id };
     }
 
     [Answers(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE)]
@@ -82,7 +82,7 @@ static class Equipment
         var owned = player.State<EquipmentState>();
         var piece = TakeSpecial(owned);
         if (PutOn(player, piece) is { } replaced) owned.Special.Insert(0, replaced);
-        return new() { equip_wear = Worn(piece), equip_special = Special(owned) };
+        return new() { equip_wear = Worn(player, piece), equip_special = Special(owned) };
     }
 
     [Answers(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL)]
@@ -132,7 +132,7 @@ static class Equipment
     }
 
     [Shows]
-    static void Show(Player player, MsgProvideData view) => view.equip_data = new() { equip_list = [.. WornBy(player).Select(Worn)] };
+    static void Show(Player player, MsgProvideData view) => view.equip_data = new() { equip_list = [.. WornBy(player).Select(x => Worn(player, x))] };
 
     /// <summary>Fills every slot, with pieces that together have the attack that "Bench balance" finds at this age.</summary>
     public static void Grow(Player player, Age age, ChestRow chest)
@@ -150,7 +150,7 @@ static class Equipment
 
     [Arms]
     static Team Arm(Player player, Team side) =>
-        side.WithHero(hero => hero with { Worn = [.. WornBy(player).Select(x => new MsgFightEquipment { equip_type = x.Type, icon_id = x.Icon })] });
+        side.WithHero(hero => hero with { Worn = [.. WornBy(player).Select(x => new MsgFightEquipment { equip_type = x.Type, icon_id = Seen(player, x) })] });
 
     public static List<MsgUserEquipmentCandidateData> Candidates(Player player) =>
         [.. player.State<EquipmentState>().Candidates.Select(x => Candidate(x.Key, x.Value))];
@@ -196,7 +196,7 @@ static class Equipment
                 Running.Now.Server.LogOnce($"Equipment of quality {piece.Quality} has no price.");
                 continue;
             }
-            coins += EquipmentSale.Coins(row.money, 0); // AWAITS(titles): their bonus
+            coins += EquipmentSale.Coins(row.money, Titles.Of(player).equip_sell_factor);
             exp += row.exp;
         }
         player.Did(Deed.SellPiece, pieces.Count);
@@ -204,8 +204,11 @@ static class Equipment
         player.Give([Thing.Of(MoneyType.Coin, coins), new(ThingType.EXP, 0, exp)], ReasonId.SELL_EQUIPMENT);
     }
 
-    static MsgUserEquipment Worn(Piece piece) => new()
+    static int Seen(Player player, Piece piece) => Wardrobe.LookOf(player, piece.Type) is > 0 and var look ? look : piece.Icon;
+
+    public static MsgUserEquipment Worn(Player player, Piece piece) => new()
     {
+        icon_trans = Wardrobe.LookOf(player, piece.Type),
         equip_type = piece.Type,
         quality = (QualityType)piece.Quality,
         level = piece.Level,

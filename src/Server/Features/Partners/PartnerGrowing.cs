@@ -5,10 +5,10 @@ using Vantrel;
 namespace Server;
 
 /// <summary>The partners of an ordinary player at his age. Luck decides whom he has drawn, and who of the best leads.</summary>
-static class PartnerGrowing
+public static class PartnerGrowing
 {
     [Grows(FunctionType.PARTNER)]
-    static void Grow(Player player, Age age)
+    public static void Grow(Player player, Age age)
     {
         var state = player.State<PartnerState>();
         state.Level = (int)age.Along(1, 1, 4, 8, 15, 24, 53, 100);

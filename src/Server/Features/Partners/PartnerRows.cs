@@ -8,7 +8,7 @@ using ServerCommon;
 namespace Server;
 
 [Table("partner/cfg_partner")]
-sealed class PartnerRow : Row<PartnerRow>
+public sealed class PartnerRow : Row<PartnerRow>
 {
     const int FRONT_ROW = -1;
 
@@ -36,7 +36,7 @@ sealed class PartnerRow : Row<PartnerRow>
 }
 
 [Table("partner/cfg_partner_skill_level")]
-sealed class PartnerSkillLevelRow : Row<PartnerSkillLevelRow>
+public sealed class PartnerSkillLevelRow : Row<PartnerSkillLevelRow>
 {
     static readonly Lazy<ILookup<int, PartnerSkillLevelRow>> _by_skill = new(() => All.OrderBy(x => x.level).ToLookup(x => x.skill_id));
 
@@ -98,7 +98,7 @@ sealed class PartnerLevelRow : Row<PartnerLevelRow>
 }
 
 [Table("partner/cfg_partner_star")]
-sealed class PartnerStarRow : Row<PartnerStarRow>
+public sealed class PartnerStarRow : Row<PartnerStarRow>
 {
     static readonly Lazy<Dictionary<(int, int), int>> _prices = new(() => All.ToDictionary(x => (x.quality, x.star), x => x.fragment));
 

@@ -4,7 +4,7 @@ using System.Linq;
 namespace Server;
 
 /// <summary>A character's partners, and where they stand.</summary>
-sealed class PartnerState
+public sealed class PartnerState
 {
     public const int PLACES = 4, NOT_JOINED = -1;
 

@@ -47,7 +47,9 @@ public sealed partial class ReportChecker
     {
         if (!Need(action.skill_action is { } cast && _tables.Skills.ContainsKey(cast.skill_id), "a skill has no row")) return;
         Need(action.skill_action!.caster_id == caster.Id, "caster and attacker differ");
-        OnField(action.defender_id, "the defender");
+        Need(caster.Record.unit_type is not (FightUnitType.PARTNER or FightUnitType.PARTNER_ASSIST) || _tables.Skills[action.skill_action.skill_id].IsOfPartner,
+            "a partner's skill has no banner");
+        if (OnField(action.defender_id, "the defender") is { } defender) Need(defender == caster || !defender.IsAssist, "a skill is aimed at a helper");
         Raise(FightEventType.PLAY_SKILL, caster);
         Raise(FightEventType.ATTACK, caster);
         TakeEffect(action.skill_action, caster, is_triggered: false);
@@ -98,7 +100,12 @@ public sealed partial class ReportChecker
         var parts = extra.extra_param.Split('#');
         switch (extra.action_type)
         {
-            case ExtraActionType.TRIGGER_BUFF or ExtraActionType.REMOVE_BUFF or ExtraActionType.SWAP_BUFF:
+            case ExtraActionType.TRIGGER_BUFF:
+                Need(_tables.Buffs.Contains(Number(extra.extra_param)), "a buff has no row");
+                Need(unit is { IsAssist: false, IsAlive: true }, "a helper or one of the dead gets a buff");
+                Raise(FightEventType.BUFF_CHANGE, unit);
+                break;
+            case ExtraActionType.REMOVE_BUFF or ExtraActionType.SWAP_BUFF:
                 Raise(FightEventType.BUFF_CHANGE, unit);
                 break;
             case ExtraActionType.SWAP_POSITION:

@@ -9,7 +9,7 @@ namespace Server.Fights;
 // Who takes part, and what blows, heals and stuns do to him.
 public sealed partial class ReportChecker
 {
-    const int POSITIONS = 3, ASSIST_SLOTS = 4;
+    const int POSITIONS = 3;
 
     sealed class Unit(MsgFightUnit record, int hp)
     {
@@ -19,6 +19,7 @@ public sealed partial class ReportChecker
         public int MaxHp { get; set; } = hp;
         public int Level { get; set; } = 1;
         public int StunnedTurns { get; set; }
+        public (int Wave, int Round) LastTurn { get; set; }
         public bool IsAssist => record.unit_type == FightUnitType.PARTNER_ASSIST;
         public bool IsAlive => IsAssist || Hp > 0;
     }
@@ -36,7 +37,7 @@ public sealed partial class ReportChecker
     void CheckGroup(MsgFightUnitGroup group)
     {
         Need(ArePlaces(group.fight_units.Select(x => x.position), POSITIONS), $"group {group.group_id}: positions are 0 to 2, each once");
-        Need(ArePlaces(group.fight_assist_units.Select(x => x.assist_pos), ASSIST_SLOTS), $"group {group.group_id}: assist slots are 0 to 3, each once");
+        Need(ArePlaces(group.fight_assist_units.Select(x => x.assist_pos), Team.PLACES), $"group {group.group_id}: assist slots are 0 to 3, each once");
         foreach (var record in group.fight_units) CheckUnit(record, group, is_assist: false);
         foreach (var record in group.fight_assist_units) CheckUnit(record, group, is_assist: true);
 
@@ -102,7 +103,7 @@ public sealed partial class ReportChecker
 
     void Heal(Unit unit, int amount)
     {
-        if (!unit.IsAssist && Need(unit.IsAlive, "the dead are healed")) Restore(unit, unit.Hp + amount);
+        if (Need(!unit.IsAssist, "a helper is healed") && Need(unit.IsAlive, "the dead are healed")) Restore(unit, unit.Hp + amount);
     }
 
     void Restore(Unit unit, int hp)
@@ -115,7 +116,7 @@ public sealed partial class ReportChecker
 
     void Stun(Unit by, Unit unit, int turns)
     {
-        if (!Need(unit.IsAlive, "the dead are stunned")) return;
+        if (!Need(unit.IsAlive, "the dead are stunned") || !Need(!unit.IsAssist, "a helper is stunned")) return;
         Raise(FightEventType.STUN, by);
         Raise(FightEventType.STUN, unit);
         unit.StunnedTurns = Math.Max(unit.StunnedTurns, turns);

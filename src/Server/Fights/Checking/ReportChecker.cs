@@ -72,6 +72,7 @@ public sealed partial class ReportChecker
         var was_decided = IsDecided;
         if (Begin(action) is not { } actor) return;
         Need(!was_decided, "a turn follows the deciding blow");
+        CheckHelpersTurn(actor);
         var is_lost = action.action_type is not (FightActionType.ATTACK or FightActionType.SKILL);
         Need(is_lost == actor.StunnedTurns > 0, is_lost ? "a turn is lost without a stun" : "a stunned unit acts");
         if (!is_lost)
@@ -80,6 +81,15 @@ public sealed partial class ReportChecker
             Raise(FightEventType.ATTACK_END, actor);
         }
         if (actor.StunnedTurns > 0) actor.StunnedTurns--;
+    }
+
+    /// <summary>In any other round he waits at the rim, at half his size.</summary>
+    void CheckHelpersTurn(Unit actor)
+    {
+        if (!actor.IsAssist) return;
+        Need((_round - 1) % Team.PLACES == actor.Record.assist_pos, "a helper acts outside his round");
+        Need(actor.LastTurn != (_wave_number, _round), "a helper acts twice in a round");
+        actor.LastTurn = (_wave_number, _round);
     }
 
     /// <summary>Who acts; nobody when the action cannot be played.</summary>
@@ -101,6 +111,7 @@ public sealed partial class ReportChecker
         if (action.hit_back is { } answer && Begin(answer) is { } answerer)
         {
             Need(kind != FightEventType.HIT_BACK, "a hit back is hit back");
+            Need(action.action_type != FightActionType.SKILL, "a skill is hit back");
             Need(answer.attacker_id == action.defender_id && answer.defender_id == action.attacker_id, "a hit back does not swap the two");
             Need(answerer.StunnedTurns == 0, "a stunned unit hits back");
             Play(answer, answerer, FightEventType.HIT_BACK, depth: 0);

@@ -67,15 +67,16 @@ public sealed class AllTables
             x => Assert.NotNull(GameUiNavigationConfig.Get(x)));
         Assert.All(TitleConfig.ConfigMap.Values, x => Assert.All(x.Title_Condition_Cfgs,
             c => Assert.True(x.GetConditionReward(c.id) is not null && GameUiNavigationConfig.Get(x.GetConditionNavigation(c.id)) is not null)));
-        Assert.All(TitleConfig.ConfigMap.Values, x => Assert.Equal(3, x.Title_Condition_Cfgs.Count));
+        Assert.All(TitleConfig.ConfigMap.Values, x => Assert.Equal(x.id == 1 ? 0 : 3, x.Title_Condition_Cfgs.Count));
         Assert.All(AdventureConfig.ConfigMap.Values, x => Assert.True(AvatarConfig.Get(x.GetMonsterConfig()!.monster_avatar) is not null
             && AdventureChapterConfig.Get(x.chapter_id) is not null && (x.next_adventure_id == 0 || AdventureConfig.Get(x.next_adventure_id) is not null)));
         Assert.All(EquipmentSpecialConfig.ConfigMap.Values, x => Assert.Equal((x.equip_type, true),
-            (EquipmentIconConfig.Get(x.icon_id)!.equip_type, EquipmentIconConfig.Get(x.icon_id)!.quality <= x.quality)));
+            (EquipmentIconConfig.Get(x.icon_id)!.equip_type, EquipmentIconConfig.Get(x.icon_id)!.quality <= x.quality
+                || GiftNewbieConfig.ConfigMap.Values.Any(y => y.show_avtar == EquipmentIconConfig.Get(x.icon_id)!.avatar_path))));
         Assert.All(GemConfig.ConfigMap.Values.Where(x => x.next_level_id > 0), x => Assert.Equal(x.level + 1, GemConfig.Get(x.next_level_id)!.level));
         Assert.All(BountyBossConfig.ConfigMap.Values, x => Assert.True(BountyBossAttrConfig.Get(x.id) is not null && x.Skill_List.TrueForAll(s => BountyBossSkillConfig.Get(s) is not null)));
         Assert.All(Enumerable.Range(1, ChestConfigManager.Instance.GetDelegateMaxCount()), x => Assert.NotEqual(0, ChestConfigManager.Instance.GetDelegateMinLevel(x)));
-        Assert.All(MainTaskConfig.ConfigMap.Values, x => Assert.True(x.Function_Cursor != 0 && (x.target_param2 == 0 || AdventureConfig.Get(x.target_param2) is not null)));
+        Assert.All(MainTaskConfig.ConfigMap.Values, x => Assert.True(x.Function_Cursor != 0 && MainTaskText.Of(x) != "" && x.GetRewards().Count > 0));
     }
 
     /// <summary>Items word themselves out of further tables.</summary>

@@ -29,6 +29,8 @@ public static partial class Settings
     public static string requestUrl => Of(nameof(requestUrl));
     public static string checkVersionUrl => Of(nameof(checkVersionUrl));
     public static string checkForceUpgradeUrl => Of(nameof(checkForceUpgradeUrl));
+    /// <summary>Where players can rate the game. Empty: nobody is asked to.</summary>
+    public static string ratingUrl => Of(nameof(ratingUrl));
     /// <summary>Where the survey reports its rewards while the game runs against the review server.</summary>
     public static string reviewSurveyUrl => Of(nameof(reviewSurveyUrl));
     /// <summary>Where a store reports purchases and subscriptions then.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Corvel;
 using Engine;
@@ -12,6 +13,8 @@ public sealed partial class FightFieldManger
     /// <summary>By their paths. Each is loaded once and then only shown or hidden.</summary>
     readonly Dictionary<string, GameObject> _bg_map = [];
     List<Vector3> _attacker_positions = [], _defender_positions = [], _attacker_assist_positions = [], _defender_assist_positions = [];
+    /// <summary>Positions 0 and 1 with the leader in front, then those with the hero in front.</summary>
+    List<Vector3> _attacker_led_positions = [], _defender_led_positions = [];
     CameraShake? _impulse_source;
     float _orthographic_size, _impulse_definition;
     IFightWaveTransition? _wave_transition;
@@ -30,9 +33,11 @@ public sealed partial class FightFieldManger
 
     public Vector3 GetBirthPos(bool is_attacker) => is_attacker ? Birth_Attacker : Birth_Defender;
 
-    /// <summary>Who fights alone stands in the middle of his side.</summary>
+    /// <summary>Who fights alone stands in the middle of his side. A leader stands nearer to the eye than his hero, who would hide him.</summary>
     public Vector3 GetFightPosition(int index, bool is_attacker)
     {
+        if (LeaderOf(is_attacker) is { } leader && (is_attacker ? _attacker_led_positions : _defender_led_positions) is { Count: 4 } led)
+            return led[(leader.Position == 0 ? 0 : 2) + int.Clamp(index, 0, 1)];
         var places = is_attacker ? _attacker_positions : _defender_positions;
         if (places.Count == 0) return Transform.Position;
         return GroupOf(is_attacker)?.Fight_Units.Count == 1 ? (places[0] + places[^1]) / 2 : places[int.Clamp(index, 0, places.Count - 1)];
@@ -71,6 +76,9 @@ public sealed partial class FightFieldManger
 
     protected override void WhenDestroyed() => this.UnRegisterScreenChange();
 
+    FightUnit? LeaderOf(bool is_attacker) =>
+        GroupOf(is_attacker)?.Fight_Units is { Count: 2 } pair ? pair.Values.FirstOrDefault(x => x.Unit_Type == FightUnitType.PARTNER) : null;
+
     Transform Node(string name) => Transform.Find(name) ?? new GameObject(name, Transform).Transform;
 
     void LoadPositions()
@@ -78,6 +86,7 @@ public sealed partial class FightFieldManger
         (Birth_Attacker, Birth_Defender) = (PlaceOf("Birth_Attacker"), PlaceOf("Birth_Defender"));
         (Assist_Fight_Pos_Attacker, Assist_Fight_Pos_Defender) = (PlaceOf("AssistFight_Attacker"), PlaceOf("AssistFight_Defender"));
         (_attacker_positions, _defender_positions) = (LoadFightPositions("Attacker_positions"), LoadFightPositions("Defender_positions"));
+        (_attacker_led_positions, _defender_led_positions) = (LoadFightPositions("AttackerLed_positions"), LoadFightPositions("DefenderLed_positions"));
         _attacker_assist_positions = LoadFightPositions("AttackerAssist_positions");
         _defender_assist_positions = LoadFightPositions("DefenderAssist_positions");
     }

@@ -7,6 +7,9 @@ using UIBinderGenerator;
 /// <summary>The bar over a unit's head, in the colour of its side, with the signs of its buffs.</summary>
 public sealed class FightHpBarUITpl : FightHpBarUITplGen, IFightUnitHpBar
 {
+    /// <summary>His bar lies over the hero behind him.</summary>
+    const float PARTNER_SCALE = 0.7f;
+
     readonly List<FightBuffUITpl> _buff_list = [];
     FightUnit? _fight_unit;
 
@@ -17,6 +20,7 @@ public sealed class FightHpBarUITpl : FightHpBarUITplGen, IFightUnitHpBar
     {
         _fight_unit = unit;
         (c_image_attacker.Enabled, c_image_defender.Enabled) = (unit.Is_Attacker, !unit.Is_Attacker);
+        Transform.LocalScale = Vector3.One * (unit.Unit_Type == FightUnitType.PARTNER ? PARTNER_SCALE : 1);
         UpdateHp();
         UpdateBuff();
         Follow();

@@ -9,7 +9,6 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
 {
     const int NEWBIE_POP_LEVEL = 60, NEWBIE_POP_TIMES = 5;
     /// <summary>What the tutorial knows a lost fight by.</summary>
-    const int GUIDE_EVENT_FIGHT_FAIL = 32;
 
     /// <summary>Where the shortcuts lead. The one to the chest closes all dialogs by itself.</summary>
     static readonly IReadOnlyList<string> _function_types =
@@ -53,7 +52,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         SoundManager.Instance.PlaySound(_is_win ? SoundNameConfig.Instance.FIGHT_WIN : SoundNameConfig.Instance.FIGHT_LOSE, false, 1, 0);
         (c_panel_win.GameObject.Active, c_panel_fail.GameObject.Active) = (_is_win, !_is_win);
         if (_is_win) ShowRewards(fight.Reward);
-        else ClientEventManager.Instance.Update(ClientEventDef.FightFail, new object[] { GUIDE_EVENT_FIGHT_FAIL });
+        else GuideUtils.Raise(GuideEvent.FightFail);
         ShowModePanel(report.module_type);
     }
 

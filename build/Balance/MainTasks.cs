@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using ServerCommon;
+using Vantrel;
+using static Balance.Formulas;
+using static Vantrel.MainTaskType;
+
+namespace Balance;
+
+/// <summary>The line of tasks. Saved games, lessons and functions name their ids, so an id never moves.</summary>
+static class MainTasks
+{
+    const int InChapter = 25, FirstWithAuto = 8;
+
+    /// <param name="Mark">The stage, title or floor that is asked for.</param>
+    /// <param name="Extra">Items on top of the usual pay.</param>
+    sealed record Task(MainTaskType Type, int Target, FunctionType Cursor, int Mark = 0, bool InTotal = false, string Extra = "");
+
+    /// <summary>
+    /// A line for each task that a feature brings. A free id, such as 103155 behind 103150, puts it between two others; a taken id
+    /// replaces that task. Hero levels 10, 12, 14 ... 24 are asked for by 102220, 103150, 104080, 105010, 106060, 107050, 108160, 110020.
+    /// </summary>
+    static readonly Dictionary<int, Task> Placed = new()
+    {
+        [102160] = Title(3),
+        [106120] = Title(4),
+        [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
+        [108164] = new(MainTask_Gem_Interact_Level_Reached, 1, FunctionType.GEM, InTotal: true),
+        [108166] = new(MainTask_Gem_Polish_Times, 3, FunctionType.GEM, InTotal: true),
+        [108168] = new(MainTask_Compound_Gem, 1, FunctionType.GEM, InTotal: true),
+        [109210] = Title(5),
+        [112060] = Title(6),
+    };
+
+    /// <summary>Leads past everything once.</summary>
+    static readonly Task[] FirstChapter =
+    [
+        Open(1), new(MainTask_Wear_Equipment, 3, FunctionType.MAIN_CHEST), Level(2), Open(5), Stage(1),
+        Sell(5), Level(3), Open(15), Stage(3), Sell(10),
+        Title(2), Level(5), StarsInTotal(2), Open(20), ChestLevel(2),
+        Stage(7), Sell(15), new(MainTask_Get_Coin_By_Sell_Equipment, 500, FunctionType.MAIN_CHEST), Level(7), Open(25),
+        StarsInTotal(5), Stage(10), ChestLevel(3), Level(9), Open(30),
+    ];
+
+    public static Sheet Sheet()
+    {
+        var line = new SortedDictionary<int, Task>(Enumerable.Range(1, Formulas.MainTasks).ToDictionary(Id, Plain));
+        foreach (var (id, task) in Placed) line[id] = task;
+        var sheet = new Sheet("cfg_main_task", "task_id,count_id,task_type,target_param1,target_param2,target_is_total,task_rewards,function_cursor,description");
+        foreach (var (index, (id, task)) in line.Index())
+        {
+            var cursor = task.Type == MainTask_Open_Box && id >= Id(FirstWithAuto) ? FunctionType.CHEST_DELEGATE : task.Cursor;
+            var prize = TaskPrize(Number(id)) + (task.Extra == "" ? "" : "|" + task.Extra);
+            sheet.Add(id, index + 1, (int)task.Type, task.Target, task.Mark, task.InTotal ? 1 : 0, prize, cursor, "");
+        }
+        return sheet;
+    }
+
+    static int Id(int number) => 100000 + 1000 * ((number - 1) / InChapter + 1) + 10 * ((number - 1) % InChapter + 1);
+
+    /// <summary>Of the plain task at this id or before it.</summary>
+    static int Number(int id) => (id / 1000 - 101) * InChapter + id % 1000 / 10;
+
+    /// <summary>After the first chapter a rhythm of six, each round asking a little more.</summary>
+    static Task Plain(int number) => number <= InChapter ? FirstChapter[number - 1] : (number % 6, number / 6) switch
+    {
+        (1, _) => Open(15),
+        (2, _) => Sell(12),
+        (3, var round) => StarsInTotal(round),
+        (4, var round) => Stage((int)(5 * Math.Sqrt(round))),
+        (5, var round) => Level((int)(4 * Math.Sqrt(round))),
+        _ => Open(20),
+    };
+
+    static Task Open(int chests) => new(MainTask_Open_Box, chests, FunctionType.MAIN_CHEST);
+
+    static Task Sell(int pieces) => new(MainTask_Sell_Equipment, pieces, FunctionType.MAIN_CHEST);
+
+    static Task Level(int level) => new(MainTask_Upgrade_User, level, FunctionType.MAIN_CHEST);
+
+    static Task ChestLevel(int level) => new(MainTask_Upgrade_Box, level, FunctionType.MAIN_CHEST_LEVEL);
+
+    /// <summary>No star can be filled while the chest grows: asking for new ones would stop the line for hours.</summary>
+    static Task StarsInTotal(int stars) => new(MainTask_Box_StarUp, stars, FunctionType.MAIN_CHEST_LEVEL, InTotal: true);
+
+    static Task Stage(int number) => new(MainTask_Adventure_Pass, 1, FunctionType.ADVENTURE, Sheets.Id(number));
+
+    static Task Title(int id) => new(MainTask_Title, 1, FunctionType.TITLE, id);
+}

@@ -1,0 +1,9 @@
+using UIBinderGenerator;
+
+/// <summary>How gems are found, worn and merged.</summary>
+public sealed class GemHelpInfoUIDialog : GemHelpInfoUIDialogGen
+{
+    public static GemHelpInfoUIDialog? Instance => Single<GemHelpInfoUIDialog>();
+
+    protected override void _OnClickButton_close() => CloseDialog();
+}

@@ -1,0 +1,88 @@
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+
+/// <summary>The gem window: wearing, merging and polishing, one tab each.</summary>
+public sealed class GemUIDialog : GemUIDialogGen
+{
+    GemInsetUITpl _gem_inset_tpl = null!;
+    GemSynthesisUITpl _gem_synthesis_tpl = null!;
+    GemPolishUITpl _gem_polish_tpl = null!;
+    (UITemplate Tab, Transform Selected, Transform Unselected)[] _tabs = [];
+
+    public static GemUIDialog? Instance => Single<GemUIDialog>();
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _gem_inset_tpl = c_geminsetuitpl.GameObject.AddComponentIfNeeded<GemInsetUITpl>();
+        _gem_synthesis_tpl = c_gemsynthesisuitpl.GameObject.AddComponentIfNeeded<GemSynthesisUITpl>();
+        _gem_polish_tpl = c_gempolishuitpl.GameObject.AddComponentIfNeeded<GemPolishUITpl>();
+        _tabs =
+        [
+            (_gem_inset_tpl, c_insert_selected, c_insert_unselected), (_gem_synthesis_tpl, c_synthesis_selected, c_synthesis_unselected),
+            (_gem_polish_tpl, c_polish_selected, c_polish_unselected),
+        ];
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.GEM_PULL_POLISH_DATA_SUCCESS, _ => Select(_gem_polish_tpl));
+        ListenWhileShown(ClientEventDef.GEM_POLISH_SUCCESS, UpdateBadge);
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, UpdateBadge);
+        UpdateView();
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        Select(null);
+    }
+
+    public void UpdateView()
+    {
+        Select(_gem_inset_tpl);
+        UpdateBadge(null);
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(GemHelpInfoUIDialog.Instance);
+    }
+
+    protected override void _OnClickbtn_insert()
+    {
+        PlayClick();
+        Select(_gem_inset_tpl);
+    }
+
+    protected override void _OnClickbtn_synthesis()
+    {
+        PlayClick();
+        Select(_gem_synthesis_tpl);
+    }
+
+    /// <summary>The answer selects the tab, so it always opens on fresh numbers.</summary>
+    protected override void _OnClickbtn_polish()
+    {
+        PlayClick();
+        UserGemManager.Instance.PullPolishData();
+    }
+
+    /// <summary>Hides first: the next tab takes the cells that the last one gives back.</summary>
+    void Select(UITemplate? chosen)
+    {
+        foreach (var (tab, selected, unselected) in _tabs)
+        {
+            if (tab != chosen) tab.SetVisible(false);
+            (selected.GameObject.Active, unselected.GameObject.Active) = (tab == chosen, tab != chosen);
+        }
+        chosen?.SetVisible(true);
+    }
+
+    void UpdateBadge(object? _) => c_polish_red_dot.GameObject.SetActiveIfNeeded(UserGemManager.Instance.Show_Polish_Reddot);
+}

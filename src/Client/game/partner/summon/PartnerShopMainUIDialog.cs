@@ -1,0 +1,50 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The night stall, where star dust buys footprints.</summary>
+public sealed class PartnerShopMainUIDialog : PartnerShopMainUIDialogGen
+{
+    public static PartnerShopMainUIDialog? Instance => Single<PartnerShopMainUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.SHOP_PULL_SPECIFIC_TYPE_PRODUCTS_SUCCESS, FillShelves);
+        ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, OnBought);
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
+        ShowDust();
+        // Asked anew each time: a game that stays open over night would keep yesterday's "sold out".
+        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.PARTNER, force: true);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        c_scrollview_products.Clear();
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    void FillShelves(object? type)
+    {
+        if (type is (int)ShopProductType.PARTNER) ShopSingleListUITplPrefabSource.Fill(c_scrollview_products, ShopProductType.PARTNER);
+    }
+
+    /// <summary>No push tells of footprints, and the book below must count them.</summary>
+    void OnBought(object? data)
+    {
+        c_scrollview_products.Refresh();
+        PartnerManager.Instance.GetPartnerList();
+    }
+
+    void OnMoney(object? type)
+    {
+        if (type is not MoneyType.PartnerSummonDust) return;
+        ShowDust();
+        c_scrollview_products.Refresh();
+    }
+
+    void ShowDust() => c_text_money.Text = NumberText.Of(UserMoneyManager.Instance.GetMoney(MoneyType.PartnerSummonDust));
+}

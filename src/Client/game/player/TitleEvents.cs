@@ -1,5 +1,0 @@
-public static partial class ClientEventDef
-{
-    public const string UPGRADE_TITLE = "UPGRADE_TITLE";
-    public const string CHANGE_TITLE_NEW = "CHANGE_TITLE_NEW";
-}

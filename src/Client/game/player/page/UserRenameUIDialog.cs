@@ -1,0 +1,51 @@
+using System;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>Asks for a new name. The first one is free.</summary>
+public sealed class UserRenameUIDialog : UserRenameUIDialogGen
+{
+    CommonItemCostUITpl _cost_tpl = null!;
+
+    public static UserRenameUIDialog? Instance => Single<UserRenameUIDialog>();
+
+    static bool IsFree => User.Instance.Rename_Times < 1;
+
+    /// <summary>The last price of the list holds for all later names.</summary>
+    public static ThingBase? _GetRenameThing() =>
+        !IsFree && GameGlobal.ACCOUNT_RENAME_COST_THING_LIST is { Count: > 0 } prices ? prices[Math.Min(prices.Count, User.Instance.Rename_Times) - 1] : null;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        (c_txt_old_name.Text, c_input_newname.Text) = (User.Instance.Name, "");
+        var price = _GetRenameThing();
+        (c_txt_free.GameObject.Active, _cost_tpl.GameObject.Active) = (IsFree, price is not null);
+        if (price is not null) _cost_tpl.InitView((MoneyType)price.Id, price.Count, false, false);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _cost_tpl = c_cost_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        c_input_newname.Filter = (text, typed) => GameEngineUtils.GetTextLength(text + typed) <= GameConst.USER_NAME_MAX_CHAR_LENGTH ? typed : '\0';
+    }
+
+    protected override void _OnClickbtn_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    protected override void _OnClickbtn_Rename()
+    {
+        PlayClick();
+        if (string.IsNullOrWhiteSpace(c_input_newname.Text)) Prompt.AutoAlert(Lang.Get("NAME_EMPTY"));
+        else if (!CanPay()) Prompt.AutoAlert(Lang.Get("MONEY_DIAMOND_NOT_ENOUGH"));
+        else User.Instance.Rename(c_input_newname.Text, CloseDialog);
+    }
+
+    static bool CanPay() => IsFree || _GetRenameThing() is { } price && UserMoneyManager.Instance.IsEnough((MoneyType)price.Id, price.Count);
+}

@@ -1,0 +1,121 @@
+using System;
+using System.Collections.Generic;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>The month and the year card. The server counts the days; this is what it last said.</summary>
+[Buys(PayType.PAY_TYPE_MONTHLY_CARD)]
+public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, IGameSingleton, IEnterSceneAction, IBuyManager
+{
+    const string card_privilege_pull_data_scheduler = "card_privilege_pull_data_scheduler";
+
+    readonly PurchaseGuard _guard = new();
+    bool _initialized;
+
+    public bool Can_Get_Month_Card_Reward { get; set; }
+    public bool Can_Get_Year_Card_Reward { get; set; }
+    public int Year_Card_Remain_Day { get; set; }
+    public int Month_Card_Remain_Day { get; set; }
+
+    /// <summary>The dialog has been asked for in this run.</summary>
+    public bool Once_Showed_Tips_Reddot { get; set; }
+
+    /// <summary>Whatever is not the month card is the year card.</summary>
+    public static CardPrivilegeConfig? RowOf(bool is_month) => CardPrivilegeConfig.Get((int)(is_month ? CardPrivilegeType.MONTH_CARD : CardPrivilegeType.YEAR_CARD));
+
+    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.MONTH_CARD, 5, 0);
+
+    public void SceneAction() => PullData(null);
+
+    public bool IsReady() => _initialized;
+
+    public bool IsYearCard() => Year_Card_Remain_Day > 0;
+
+    public bool IsMonthCard() => Month_Card_Remain_Day > 0;
+
+    public bool CanClaimMonthEverydayReward() => IsMonthCard() && Can_Get_Month_Card_Reward;
+
+    public bool CanClaimYearEverydayReward() => IsYearCard() && Can_Get_Year_Card_Reward;
+
+    public int GetYearCardRemainDay() => int.Max(0, Year_Card_Remain_Day);
+
+    public int GetMonthCardRemainDay() => Month_Card_Remain_Day;
+
+    public void PullData(Action? success_callback) =>
+        GameService.ServerPost<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, null, reply =>
+        {
+            _initialized = true;
+            Scheduler.Instance?.Remove(card_privilege_pull_data_scheduler);
+            Scheduler.Instance?.RegisterOnce(card_privilege_pull_data_scheduler, SceneAction, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+            Unpack(reply);
+            success_callback?.Invoke();
+            Raise(ClientEventDef.YEAR_CARD_CHARGE);
+        }, _OnPullDataFail);
+
+    public void GetEverydayReward(bool is_month) =>
+        GameService.PostOnce<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, new() { ["is_month"] = is_month ? 1 : 0 }, reply =>
+        {
+            Unpack(reply);
+            if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
+            Raise(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
+        });
+
+    public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
+    {
+        if (msg_list is [var first, ..]) Unpack(first);
+    }
+
+    public void OpenDialog(bool pull_data)
+    {
+        Once_Showed_Tips_Reddot = true;
+        if (pull_data) PullData(Pop);
+        else Pop();
+
+        static void Pop() => PopUpManager.Instance.AddPopUp(CardPrivilegeUIDialog.Instance);
+    }
+
+    public bool OnBuyStart(IapProductConfig config, string gift_id) => _guard.TryStart();
+
+    public void OnBuyFail(IapProductConfig config, string gift_id) => _guard.End();
+
+    public void OnBuySucc(MsgBuyResult result)
+    {
+        if (int.TryParse(result.param, out var type)) PullData(() => Celebrate(type));
+        else _guard.End();
+    }
+
+    public void Clear()
+    {
+        Unpack(new());
+        _guard.Clear();
+        Once_Showed_Tips_Reddot = _initialized = false;
+        Scheduler.Instance?.Remove(card_privilege_pull_data_scheduler);
+    }
+
+    static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
+
+    void Celebrate(int type)
+    {
+        var is_month = type == (int)CardPrivilegeType.MONTH_CARD;
+        if (!is_month) Raise(ClientEventDef.YEAR_CARD_CHARGE);
+        PopUpManager.Instance.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, type);
+        Raise(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, is_month);
+        _guard.End();
+    }
+
+    bool _OnPullDataFail(ResultCode code, string msg)
+    {
+        _guard.End();
+        GameService.Toast(code, msg);
+        return true;
+    }
+
+    void Unpack(MsgUserCardPrivilegeInfoV104? msg)
+    {
+        if (msg is null) return;
+        (Month_Card_Remain_Day, Can_Get_Month_Card_Reward) = (msg.month_card_remain_day, msg.can_get_month_card_reward != 0);
+        (Year_Card_Remain_Day, Can_Get_Year_Card_Reward) = (msg.year_card_remain_day, msg.can_get_year_card_reward != 0);
+    }
+}

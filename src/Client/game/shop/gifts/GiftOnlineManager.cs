@@ -1,0 +1,42 @@
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>The parcel that flies in now and then while one plays.</summary>
+public sealed class GiftOnlineManager : GameSingleton<GiftOnlineManager>, IGameSingleton
+{
+    /// <summary>0 while none waits.</summary>
+    public int Current_Online_Gift { get; set; }
+
+    public GiftOnlineConfig? Waiting => GiftOnlineConfig.Get(Current_Online_Gift);
+
+    public void Clear() => Current_Online_Gift = 0;
+
+    public void SetGiftOnline(MsgUserGiftOnline? msg)
+    {
+        if (msg is null) return;
+        Current_Online_Gift = msg.Current_Gift;
+        if (Current_Online_Gift > 0) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
+    }
+
+    public void GetOnlineGift() => GameService.PostOnce<MsgUserRewardGiftOnline>(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, null, reply =>
+    {
+        if (reply.ResultCode != 0) Prompt.AutoAlert(Lang.Get(((ResultCode)reply.ResultCode).ToString()));
+        else ShowAward();
+        ClientEventManager.Instance.Update(ClientEventDef.GIFT_ONLINE_REWARDED);
+    });
+
+    void ShowAward()
+    {
+        var gift = Waiting;
+        Current_Online_Gift = 0;
+        if (gift is not null) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, gift.Rewards_List);
+    }
+}
+
+[ProcHandler(ProcDefination.GiftOnline)]
+public sealed class UserGiftOnlineHandler : IProcHandler
+{
+    public void Handle(NetData packet) => GiftOnlineManager.Instance.SetGiftOnline(NetUtils.ReadMessage<MsgUserGiftOnline>(packet));
+}

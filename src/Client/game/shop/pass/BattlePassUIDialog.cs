@@ -1,0 +1,64 @@
+using Corvel;
+using Engine;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>The road of stages, running down past the three columns of prizes.</summary>
+public sealed class BattlePassUIDialog : BattlePassUIDialogGen
+{
+    public static BattlePassUIDialog? Instance => Single<BattlePassUIDialog>();
+
+    static BattlePassManager Pass => BattlePassManager.Instance;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.BATTLE_PASS_PULL_INFO_SUCCESS, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.BATTLE_PASS_GET_REWARD, ShowAward);
+        Pass.PullInfo(false);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        c_scrollview_list.Clear();
+    }
+
+    protected override void _OnClickbotton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    protected override void _OnClickbutton_silver()
+    {
+        PlayClick();
+        Pass.UnlockSilver();
+    }
+
+    protected override void _OnClickbutton_gold()
+    {
+        PlayClick();
+        Pass.UnlockGold();
+    }
+
+    static void ShowTrack(BattlePassType track, bool is_bought, Component button, TextGraphic price, Component bought)
+    {
+        price.Text = IapProductConfig.Get(IapBattlePassConfig.Get((int)track)?.iap_id ?? 0)?.GetPriceText() ?? "";
+        button.GameObject.SetActiveIfNeeded(!is_bought);
+        bought.GameObject.SetActiveIfNeeded(is_bought);
+    }
+
+    void UpdateView()
+    {
+        ShowTrack(BattlePassType.SILVER, Pass.Silver_Unlocked, c_button_silver, c_text_silver_price, c_text_silver_unlock);
+        ShowTrack(BattlePassType.GOLD, Pass.Gold_Unlocked, c_button_gold, c_text_gold_price, c_text_gold_unlock);
+        c_scrollview_list.Show(BattlePassConfig.Manager.GetIdList(), BattlePassAwardListUITplPrefabSource.Instance);
+    }
+
+    void ShowAward(object? items)
+    {
+        if (items is string { Length: > 0 } text) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, ThingFactory.ParseList(text));
+        c_scrollview_list.Refresh();
+    }
+}

@@ -1,0 +1,26 @@
+/// <summary>The lessons. Their steps are kept as type x 100 + step: 0 says that one was triggered, 99 that it is finished.</summary>
+public enum GuideType : long
+{
+    None = 0,
+    Guide_Adventure = 1,
+    Guide_BoxDelegate = 2,
+    Guide_Wing = 3,
+    Guide_Arena = 4,
+    Guide_Farm = 5,
+    Guide_Title = 6,
+    Guide_Mount = 7,
+    Guide_WorldAdventure = 8,
+    Guide_Partner = 9,
+    Guide_Gem = 10,
+    Guide_New_User_Box = 11,
+    Guide_Goddess = 12,
+    Guide_FightFail = 13,
+    Guide_BoxUpgrade = 14,
+    Guide_FarmSprite = 15,
+    Guide_SpaceRift = 16,
+    Guide_Guild = 17,
+    Guide_FarmNeighbor = 18,
+    Guide_SkyTower = 19,
+    Guide_DayAdventure = 20,
+    COUNT = 21,
+}

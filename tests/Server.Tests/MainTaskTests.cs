@@ -1,0 +1,80 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+
+namespace Server.Tests;
+
+public sealed class MainTaskTests
+{
+    const string CLAIM = ServerApi.SERVER_API_MAIN_TASK_REWARD_GET;
+
+    static (int, long, MainTaskState) Of(MsgMainTask? task) => (task!.task_id, task.progress, task.state);
+
+    static async Task<MsgMainTask> NextPush(Channel channel)
+    {
+        while (true)
+            if (await channel.Next() is { Process: (int)ProcDefination.MainTaskPush } push) return push.Read<MsgMainTask>();
+    }
+
+    [Fact]
+    public async Task A_task_counts_from_when_it_is_taken_and_pays_once()
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        using var channel = await Channel.Open(town, me);
+        await channel.Next();
+        var chests = await me.Money(MoneyType.Box);
+        Assert.Equal((101010, 0, MainTaskState.TASK_NORMAL), Of(me.Hero.main_task_info));
+        await me.Act(x => x.Did(Deed.WearPiece, 2));
+        await me.Act(x => x.Did(Deed.OpenChest, 5));
+        Assert.Equal((101010, 1, MainTaskState.TASK_FINISH), Of(await NextPush(channel)));
+        await me.Act(x => x.Did(Deed.OpenChest));
+
+        for (var tap = 0; tap < 2; tap++) Assert.Equal((101020, 0, MainTaskState.TASK_NORMAL), Of(await me.Ask<MsgMainTask>(CLAIM)));
+        Assert.Equal(chests + 8, await me.Money(MoneyType.Box));
+        await me.Act(x => x.Did(Deed.WearPiece));
+        Assert.Equal((101020, 1, MainTaskState.TASK_NORMAL), Of(await NextPush(channel))); // and none in between
+        await town.Restart();
+        await me.Login(4);
+        Assert.Equal((101020, 1, MainTaskState.TASK_NORMAL), Of(me.Hero.main_task_info));
+    }
+
+    [Fact]
+    public async Task The_last_task_stays_when_it_is_claimed()
+    {
+        await using var town = await Town.Open(grown: 3);
+        var me = await town.Enter();
+        var (last, chests) = (MainTaskRow.All[^1], await me.Money(MoneyType.Box));
+        for (var tap = 0; tap < 2; tap++) Assert.Equal((last.task_id, last.target_param1, MainTaskState.TASK_REWARDED), Of(await me.Ask<MsgMainTask>(CLAIM)));
+        Assert.Equal(chests + 8, await me.Money(MoneyType.Box));
+    }
+
+    /// <summary>Such a task would end the line for everybody.</summary>
+    [Fact]
+    public void No_task_asks_for_a_deed_that_nobody_counts()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(root.FullName, "src", "Server"))) root = root.Parent!;
+        var counting = Directory.EnumerateFiles(Path.Combine(root.FullName, "src", "Server"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(File.ReadLines).Where(x => x.Contains("Did(")).ToList();
+        Assert.All(MainTaskRow.All.Select(x => x.Goal.Deed).Distinct(), deed => Assert.Contains(counting, x => x.Contains($"Deed.{deed})") || x.Contains($"Deed.{deed},")));
+    }
+
+    /// <summary>Two months of play take minutes: run it with "-explicit only" after a change of the tables. BalanceTests play the first days.</summary>
+    [Fact(Explicit = true)]
+    public async Task A_sensible_player_passes_all_tasks_and_titles()
+    {
+        await using var town = await Town.Open();
+        var player = new SensiblePlayer(town, await town.Enter());
+        foreach (var mark in SensiblePlayer.Marks) await player.PlayUntil(mark);
+        await player.PlayUntil(("two months", SensiblePlayer.FIRST_DAY + 59 * SensiblePlayer.LATER_DAY, 178_000));
+        var told = $"{player.Claimed.Count} tasks, {player.Claimed.Count(x => x <= 3600)} in the first hour; held back {string.Join(' ', player.HeldBack)}";
+        Console.WriteLine(told);
+        Assert.True(player.Claimed.Count == MainTaskRow.All.Count && player.HeldBack.Count == TitleRow.All.Count - 1, told);
+    }
+}

@@ -1,0 +1,45 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Server;
+using Server.Fights;
+using ServerCommon;
+
+namespace Testing;
+
+/// <summary>Heroes by the book, with and without partners.</summary>
+static class Teams
+{
+    /// <summary>Alone, in the proportions that the stages are made for.</summary>
+    public static Team Hero(double attack) => new("", new Fighter(FightUnitType.HERO, 0, new Dictionary<GameProperty, int>
+    {
+        [GameProperty.ATTACK] = (int)attack,
+        [GameProperty.HP] = (int)(8.7 * attack),
+        [GameProperty.DEFENSE] = (int)(0.17 * attack),
+        [GameProperty.SPEED] = (int)(0.09 * attack),
+    }));
+
+    /// <summary>Against a stage's monster, with a hero who is a little stronger than he must be, as after a lost try.</summary>
+    /// <param name="partners">The leader, then the helpers.</param>
+    public static Outcome Fight(int stage, IReadOnlyList<int> partners, int stars, int seed)
+    {
+        Team Side(double attack) => Hero(attack).WithPartners(partners[0], partners.Skip(1), _ => stars);
+        return Battle.Fight(ModuleType.FB, Side(1.1 * EvenAttack(stage, Side)), [StageMonsterRow.Get(stage).ToTeam()], seed);
+    }
+
+    /// <summary>The hero's attack at which his side wins every second fight.</summary>
+    public static double EvenAttack(int stage, Func<double, Team> side)
+    {
+        const int FIGHTS = 60;
+        var monster = StageMonsterRow.Get(stage).ToTeam();
+        var (weak, strong) = (10.0, 1e7);
+        while (strong / weak > 1.003)
+        {
+            var middle = double.Sqrt(weak * strong);
+            var team = side(middle);
+            var wins = Enumerable.Range(0, FIGHTS).Count(seed => Battle.Fight(ModuleType.FB, team, [monster], seed).Report.result == FightResult.WIN);
+            (weak, strong) = 2 * wins < FIGHTS ? (middle, strong) : (weak, middle);
+        }
+        return strong;
+    }
+}
