@@ -55,7 +55,11 @@ public sealed class FirstLessons : IDisposable
         {
             _seen.Clear();
             while (!Game.Dialogs.IsShow(typeof(FightResultUIDialog))) Turn(Fight);
-            while (Guide.IsGuiding || Game.Dialogs.IsAnyDialogDisplaying()) Turn(() => Act(skips));
+            while (Guide.IsGuiding || Game.Dialogs.IsAnyDialogDisplaying())
+            {
+                Turn(() => Act(skips));
+                if (!skips && hints.Length > 0) Assert.False(Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
+            }
             Assert.Equal(hints, _seen);
             _game.AssertLessonOver();
         }

@@ -31,7 +31,6 @@ public sealed class Items : IDisposable
     [InlineData("99#1#1", null, "", "")]
     public void Every_kind_in_one_cell(string text, string? count, string level, string seen)
     {
-        _game.Expect("cfg_partner_quality_particle", "fx_ui_mirror_01"); // AWAITS(partners): the sparkle on their cells
         var cell = CommonItemUITplPool.Instance.Spawn(Page)!;
         cell.UpdateView(ThingFactory.Parse("18#1#4")!); // leaves frame and small picture behind
         if (ThingFactory.Parse(text) is not { } thing)
@@ -118,7 +117,6 @@ public sealed class Items : IDisposable
     [Fact]
     public void Boxes_and_partners_have_dialogs_of_their_own()
     {
-        _game.Expect("cfg_partner_quality_particle", "fx_ui_mirror_01"); // AWAITS(partners): the sparkle on their cells
         CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("26#4#1"), null, true);
         var box = CommonItemInfoUIDialog.Instance!;
         _game.Screen.Run(0.3f);

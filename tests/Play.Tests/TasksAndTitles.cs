@@ -15,6 +15,8 @@ public sealed class TasksAndTitles : IDisposable
     Game _game = null!;
     /// <summary>The path whose next answer is lost.</summary>
     string _lose = "";
+    /// <summary>The answer to a claim waits for this.</summary>
+    Task _claim_answered = Task.CompletedTask;
 
     static MainUIScene Page => UITemplate.Standing<MainUIScene>()!;
     static Transform Card => Game.Element(Page, "Main_Task");
@@ -25,11 +27,12 @@ public sealed class TasksAndTitles : IDisposable
 
     void Enter(double grown = 0)
     {
-        _game = new Game(grown: grown, answering: (path, reply) =>
+        _game = new Game(grown: grown, answering: async (path, reply) =>
         {
-            if (path != _lose) return Task.FromResult<byte[]?>(reply);
+            if (path == ServerApi.SERVER_API_MAIN_TASK_REWARD_GET) await _claim_answered;
+            if (path != _lose) return reply;
             _lose = "";
-            return Task.FromResult<byte[]?>(null);
+            return null;
         }).Enter();
         _game.Until(UserTitleNewManager.Instance.IsReady);
     }
@@ -62,6 +65,44 @@ public sealed class TasksAndTitles : IDisposable
         _game.WaitFor<CommonAwardItemUIDialog>();
         Assert.Equal(("Put on pieces: 3", chests + 8), (Game.TextOf(Card, "Text_name"), Chests));
         Assert.Equal((true, false), (MainTaskManager.Instance.HasDone(101010), MainTaskManager.Instance.HasDone(101020)));
+    }
+
+    [Fact]
+    public void After_a_lost_answer_the_next_task_is_not_claimed_unseen()
+    {
+        Enter();
+        Do(Deed.OpenChest, 1);
+        _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
+        _game.Screen.Run(3);
+        _lose = ServerApi.SERVER_API_MAIN_TASK_REWARD_GET;
+        _game.Expect(_lose).Tap(Card, "Button_task");
+        _game.Until(() => Game.Toast != "");
+        _game.WaitForAnswers();
+        Do(Deed.WearPiece, 3);
+        _game.Until(() => MainTaskManager.Instance.Task_Id == 101020);
+        MainTaskManager.Instance.UpdateMainTaskInfo(new() { task_id = 101010, progress = 1, state = MainTaskState.TASK_FINISH }); // as if no push had come
+
+        _game.Tap(Card, "Button_task");
+        _game.WaitFor<CommonAwardItemUIDialog>();
+        Assert.Equal((101020, MainTaskState.TASK_FINISH), (MainTaskManager.Instance.Task_Id, MainTaskManager.Instance.State));
+    }
+
+    [Fact]
+    public void A_push_that_overtakes_the_answer_to_a_claim_keeps_its_progress()
+    {
+        Enter();
+        Do(Deed.OpenChest, 1);
+        _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
+        var (chests, gate) = (Chests, new TaskCompletionSource());
+        _claim_answered = gate.Task;
+        _game.Screen.Busy = () => false;
+        MainTaskManager.Instance.GetMainTaskReward();
+        _game.Until(() => Chests > chests);
+        Do(Deed.WearPiece, 2);
+        _game.Until(() => MainTaskManager.Instance.Task_Id == 101020);
+        gate.SetResult();
+        _game.WaitFor<CommonAwardItemUIDialog>();
+        Assert.Equal("( 2 / 3 )", Game.TextOf(Card, "Text_progress"));
     }
 
     [Fact]
@@ -109,12 +150,7 @@ public sealed class TasksAndTitles : IDisposable
         Do(Deed.OpenChest, 100);
         _game.Until(titles.ShowConditionRewardReddot);
         Assert.False(titles.ShowUpgradeReddot());
-        _game.OnServer(x =>
-        {
-            x.GiveSilently([new Thing(ThingType.EXP, 0, UserLevelConfig.Get(25)!.need_exp + UserLevelConfig.Get(26)!.need_exp)]);
-            return 0;
-        });
-        _game.Until(titles.ShowUpgradeReddot);
+        ReachLevelLimit();
         Assert.Equal(25, User.Instance.Level);
 
         Game.Dialogs.RemoveAllPopUp();
@@ -125,13 +161,72 @@ public sealed class TasksAndTitles : IDisposable
         _game.Screen.Run(1);
         _game.TapDark();
         _game.Until(() => Game.Dialogs.GetPopCount() == 0);
+    }
 
-        void PressNextTitle()
+    [Fact]
+    public void A_title_whose_answer_was_lost_is_found_behind_the_ribbon()
+    {
+        EnterReadyForTitle();
+        _lose = ServerApi.SERVER_API_TITLE_UPGRADE;
+        _game.Expect(_lose);
+        PressNextTitle();
+        _game.Until(() => Game.Toast != "" && User.Instance.Level == 26);
+        _game.WaitForAnswers();
+        Assert.True(UserTitleNewManager.Instance.ShowUpgradeReddot());
+        _game.Tap(Page, "Button_upgrade_title");
+        _game.WaitFor<TitleMainUIDialog>();
+        Assert.Equal((5, _game.OnServer(x => Strength.Of(x).Fight_Power)), (UserTitleNewManager.Instance.Current!.id, User.Instance.Fight_Power));
+    }
+
+    [Fact]
+    public void A_title_taken_unaided_ends_the_lesson_that_waited_for_its_dialog()
+    {
+        EnterReadyForTitle();
+        _game.Tap(Page, "Button_upgrade_title");
+        var dialog = _game.WaitFor<TitleMainUIDialog>();
+        _game.Screen.Run(0.5f);
+        GuideManager.Instance._OnPullGuideDataSuccess(new() { complete_guides = "600" });
+        _game.Tap(dialog, "btn_upgrade");
+        _game.WaitFor<TitleSuccessUIDialog>();
+        Assert.True(GuideManager.Instance.IsGuideCompleted(GuideType.Guide_Title));
+        _game.AssertLessonOver();
+    }
+
+    [Fact]
+    public void A_title_without_a_row_has_no_name_and_no_dialog()
+    {
+        Enter();
+        _game.Expect("title 99 has no row");
+        UserTitleNewManager.Instance.Unpack(new() { msg_title = new() { current_title = 99 } });
+        ClientEventManager.Instance.Update(ClientEventDef.CHANGE_TITLE_NEW);
+        UserTitleNewManager.Instance.OpenUIDialog(false);
+        _game.Screen.Run(1);
+        Assert.Equal(("Lv. 1", 0), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount()));
+    }
+
+    void EnterReadyForTitle()
+    {
+        Enter(grown: 1 / 24.0);
+        Do(Deed.OpenChest, 100);
+        ReachLevelLimit();
+        Game.Dialogs.RemoveAllPopUp();
+    }
+
+    void ReachLevelLimit()
+    {
+        _game.OnServer(x =>
         {
-            _game.Tap(Page, "Button_upgrade_title");
-            var dialog = _game.WaitFor<TitleMainUIDialog>();
-            _game.Screen.Run(0.5f);
-            _game.Tap(dialog, "btn_upgrade");
-        }
+            x.GiveSilently([new Thing(ThingType.EXP, 0, UserLevelConfig.Get(25)!.need_exp + UserLevelConfig.Get(26)!.need_exp)]);
+            return 0;
+        });
+        _game.Until(UserTitleNewManager.Instance.ShowUpgradeReddot);
+    }
+
+    void PressNextTitle()
+    {
+        _game.Tap(Page, "Button_upgrade_title");
+        var dialog = _game.WaitFor<TitleMainUIDialog>();
+        _game.Screen.Run(0.5f);
+        _game.Tap(dialog, "btn_upgrade");
     }
 }

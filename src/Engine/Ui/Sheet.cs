@@ -273,8 +273,17 @@ sealed partial class Sheet
             var room = new Vector2(box.Z - box.X, box.W - box.Y) / 8;
             box += new Vector4(-room, room.X, room.Y);
         }
+        else box = WithTrail(box, old);
         entry.Box = box;
         ItemsStale |= Canvas is not null && OrderMatters;
+    }
+
+    /// <summary>What bobs on the spot keeps the ground that it has covered; what travels leaves it behind.</summary>
+    static Vector4 WithTrail(Vector4 box, Vector4 old)
+    {
+        const float MOST = 1.5f;
+        var both = new Vector4(Math.Min(box.X, old.X), Math.Min(box.Y, old.Y), Math.Max(box.Z, old.Z), Math.Max(box.W, old.W));
+        return both.Z - both.X <= (box.Z - box.X) * MOST && both.W - both.Y <= (box.W - box.Y) * MOST ? both : box;
     }
 
     /// <summary>The view is another one.</summary>

@@ -46,9 +46,14 @@ public static partial class Functions
     /// of it still on its way here: naming it would close it again.
     /// </summary>
     [AtLevel(Order = -1), AtNewDay(Order = -1), AtDeed(Deed.MainTask, Order = -1)]
-    internal static void OpenReached(Player player)
+    internal static void OpenReached(Player player) => Open(player, x => IsReached(player, x));
+
+    /// <summary>Whatever its row asks: lets a feature be tried that is still closed to players.</summary>
+    public static void Open(this Player player, FunctionType function) => Open(player, x => x.function_type == function);
+
+    static void Open(Player player, Func<UnlockRow, bool> is_due)
     {
-        var rows = UnlockRow.All.Where(x => !player.Has(x.function_type) && IsReached(player, x)).ToList();
+        var rows = UnlockRow.All.Where(x => !player.Has(x.function_type) && is_due(x)).ToList();
         if (rows.Count == 0) return;
         var opened = rows.ConvertAll(x => new[] { (int)x.function_type, (int)(x.display ? FuncOpenState.UnlockWithoutShow : FuncOpenState.UnlockAndShow) });
         player.State<FunctionState>().States.AddRange(opened);

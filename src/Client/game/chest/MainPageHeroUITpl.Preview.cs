@@ -13,7 +13,7 @@ public sealed partial class MainPageHeroUITpl
 
     void ListenForPreview()
     {
-        foreach (var change in new[] { ClientEventDef.FUNC_PREVIEW_MAIN_PAGE_UPDATE, ClientEventDef.UPDATE_USER_LEVEL, "UPDATE_MAIN_TASK", ClientEventDef.FUNC_UNLOCK })
+        foreach (var change in new[] { ClientEventDef.FUNC_PREVIEW_MAIN_PAGE_UPDATE, ClientEventDef.UPDATE_USER_LEVEL, ClientEventDef.UPDATE_MAIN_TASK, ClientEventDef.FUNC_UNLOCK })
             ListenWhileEnabled(change, _ => UpdatePreview());
     }
 

@@ -7,12 +7,19 @@ using Vantrel;
 /// <summary>The one task after the other that leads through the game, as the server last told it.</summary>
 public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingleton
 {
+    /// <summary>The task whose claim has failed: the server may have paid it all the same.</summary>
+    int _in_doubt;
+
     /// <summary>The present one. Ids grow along the line.</summary>
     public int Task_Id { get; set; }
     public MainTaskState State { get; set; }
     public long Progress { get; set; }
 
-    public void Initialize(MsgMainTask? msg) => Take(msg ?? new());
+    public void Initialize(MsgMainTask? msg)
+    {
+        _in_doubt = 0;
+        Take(msg ?? new());
+    }
 
     public void Clear() => Initialize(null);
 
@@ -31,8 +38,24 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
     public void GetMainTaskReward()
     {
         var claimed = Task_Id; // a push may have moved on by the time the answer comes
-        GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET, null, next => OnClaimed(claimed, next));
+        if (claimed == _in_doubt) AskWhetherPaid(claimed);
+        else Claim(claimed);
     }
+
+    void Claim(int task_id) => GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET, null, next => OnClaimed(task_id, next), (code, text) =>
+    {
+        _in_doubt = task_id;
+        GameService.Toast(code, text);
+        return true;
+    });
+
+    /// <summary>A claim names no task. Sent again blindly, it could take the next one's reward unseen.</summary>
+    void AskWhetherPaid(int task_id) => GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET, null, present =>
+    {
+        _in_doubt = 0;
+        if (present.task_id == task_id && present.state == MainTaskState.TASK_FINISH) Claim(task_id);
+        else OnClaimed(task_id, present);
+    });
 
     void OnClaimed(int claimed, MsgMainTask? next)
     {

@@ -82,7 +82,7 @@ static class PartnerPlaces
         var (state, open) = (player.State<PartnerState>(), OpenPlaces(player));
         if (open <= state.Places_Told) return;
         state.Places_Told = open;
-        player.Push(ProcDefination.Partner_Slave_Pos_Unlock, Describe(player));
+        if (player.Has(FunctionType.PARTNER)) player.Push(ProcDefination.Partner_Slave_Pos_Unlock, Describe(player));
     }
 
     // AWAITS(check-user): the leader's attributes and the book's sums

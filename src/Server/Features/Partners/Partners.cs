@@ -38,8 +38,9 @@ static class Partners
         var state = player.State<PartnerState>();
         if (PartnerLevelRow.Find(state.Level + 1) == null) throw new ResultCodeException(ResultCode.PartnerReachMaxLevel);
         player.Spend(PartnerLevelRow.Get(state.Level).cost_thing, poor: ResultCode.PartnerExpNotEnough);
+        state.Level++;
         player.Did(Deed.PartnerLevel);
-        return new() { level = ++state.Level };
+        return new() { level = state.Level };
     }
 
     [Answers(ServerApi.SERVER_API_PARTNER_COMBINE, Needs = FunctionType.PARTNER)]
@@ -100,6 +101,7 @@ static class Partners
         var partner = player.State<PartnerState>().Meet(id);
         var before = partner.Footprints;
         partner.Footprints = int.CreateSaturating(before + count);
+        if (!player.Has(FunctionType.PARTNER)) return; // the tip would light the badge of a locked tile
         if (PartnerStarRow.PriceOf(row.quality, partner.Stars + 1) is not { } price || before >= price || partner.Footprints < price) return;
         player.Push(ProcDefination.PartnerTips, new MsgPartnerTips { tips_type = partner.Stars == NOT_JOINED ? PartnerTipsType.COMBINE : PartnerTipsType.UP_STAR });
     }

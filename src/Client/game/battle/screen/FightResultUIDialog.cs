@@ -8,7 +8,6 @@ using UIBinderGenerator;
 public sealed partial class FightResultUIDialog : FightResultUIDialogGen
 {
     const int NEWBIE_POP_LEVEL = 60, NEWBIE_POP_TIMES = 5;
-    /// <summary>What the tutorial knows a lost fight by.</summary>
 
     /// <summary>Where the shortcuts lead. The one to the chest closes all dialogs by itself.</summary>
     static readonly IReadOnlyList<string> _function_types =
@@ -72,9 +71,10 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         if (dialog is not null && _function_types.Contains(dialog.GetType().Name)) CloseDialog();
     }
 
+    /// <summary>A lesson that leads from here to the chest is not interrupted by an offer.</summary>
     static void OfferNewbieGift()
     {
-        if (NewbieGiftManager.Instance.Has_Bought || User.Instance.Level > NEWBIE_POP_LEVEL) return;
+        if (GuideManager.Instance.IsGuiding || NewbieGiftManager.Instance.Has_Bought || User.Instance.Level > NEWBIE_POP_LEVEL) return;
         var key = "FightFail_NewbieGift_" + User.Instance.Uid;
         var offers = EncryptLocalSave.GetInt(key, 0);
         if (offers >= NEWBIE_POP_TIMES) return;

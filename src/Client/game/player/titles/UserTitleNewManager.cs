@@ -63,6 +63,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
         if (msg is not null)
         {
             Unpack(msg.msg_title);
+            EndLesson();
             ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE, msg.msg_thing_list?.thing_param_list);
         }
         success_callback?.Invoke();
@@ -101,4 +102,12 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
     /// <summary>At the limit, the experience for the level above it must be there too.</summary>
     public bool HasReachedLevelLimit() => Current is { user_level: var limit }
         && (User.Instance.Level > limit || User.Instance.Level == limit && User.Instance.Exp >= UserLevelConfig.Get(limit + 1)?.need_exp);
+
+    /// <summary>Who has found the way himself is not told later of a title that he holds already.</summary>
+    static void EndLesson()
+    {
+        var guide = GuideManager.Instance;
+        if (guide.HasTriggerGuide(GuideType.Guide_Title) && !guide.IsGuideCompleted(GuideType.Guide_Title))
+            guide.AddCompletedGuide(GuideUtils.GetGuideIndex(GuideType.Guide_Title, GuideManager.FINISHED), true);
+    }
 }
