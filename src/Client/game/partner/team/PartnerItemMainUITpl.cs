@@ -21,7 +21,7 @@ public sealed class PartnerItemMainUITpl : PartnerItemMainUITplGen
         else _figure = new(c_avatar_root, avatar);
     }
 
-    _boss?.Advance();=> _figure?.Advance();
+    protected override void EachFrame() => _figure?.Advance();
 
     protected override void _OnClickButton_click()
     {
