@@ -158,7 +158,7 @@ static class Start
     {
         FreshStart.Run(); // other measurements leave a client behind
         GameStart.Begin(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Folder(client)));
-        Settings.UseServer(server.Address);
+        Corvel.Settings.UseServer(server.Address);
         GameRunner.Begin();
         GameRunner.Instance!.Enable_Update = with_update;
         var time = Stopwatch.StartNew();

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using Engine.Headless;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -165,6 +166,63 @@ public sealed class Gems : IDisposable
         UINavigationManager.Instance.Navigation(10, true);
         _game.WaitFor<GemUIDialog>();
         Assert.Equal((101, 0), (Mine.GetWearGemByPos(1), Mine.Gem_Interact_Level));
+        AssertSameAsServer();
+    }
+
+    [Fact]
+    public void A_long_press_only_tells_and_a_double_tap_puts_one_gem_in()
+    {
+        Open("6#204#1");
+        _game.Screen.Run(0.5f);
+        var cell = Game.Element(Window.c_geminsetuitpl, "Gropu_Contet").Child(0).GameObject;
+        _game.Screen.Press(HeadlessApp.MiddleOf(cell));
+        _game.Screen.Run(1);
+        Assert.True(_game.Shows(CommonItemInfoUITpl.Instance!));
+        _game.Screen.Release();
+        _game.Screen.Run(0.5f);
+        Assert.Equal((false, 0), (_game.Shows(CommonItemInfoUITpl.Instance!), Asked(ServerApi.SERVER_API_GEM_CHANGE)));
+
+        _game.Screen.Tap(cell);
+        _game.Until(() => Mine.GetWearGemByPos(1) == 204);
+        _game.Screen.Step();
+        _game.Screen.Tap(cell);
+        _game.Screen.Run(1);
+        _game.WaitForAnswers();
+        Assert.Equal(1, Asked(ServerApi.SERVER_API_GEM_CHANGE));
+    }
+
+    [Fact]
+    public void The_places_of_another_player_show_his_gems_and_take_no_tap()
+    {
+        Open();
+        var places = Enumerable.Range(1, 6).Select(x => Game.Element(Window, $"Place_{x}").Get<GemUseUITpl>()!).ToList();
+        foreach (var (index, place) in places.Index()) place.UpdateOtherView(index + 1, index == 0 ? 105 : 0, 4);
+        Assert.Equal([false, false, false, false, true, true], places.Select(x => x.c_btn_lock.GameObject.Active));
+        Assert.DoesNotContain(places, x => x.c_btn_plus.GameObject.Active);
+        Tap("Place_1");
+        _game.Screen.Run(1);
+        Assert.Equal(("Lv.5", 0), (places[0].c_text_level.Text, Asked(ServerApi.SERVER_API_GEM_CHANGE)));
+    }
+
+    [Fact]
+    public void A_lost_knock_and_a_lost_merge_leave_no_blocker_and_count_once()
+    {
+        Open();
+        Tap("btn_polish");
+        _game.Expect(_lose = ServerApi.SERVER_API_GEM_POLISH);
+        Tap("btn_Advance");
+        _game.Until(() => Asked(ServerApi.SERVER_API_GEM_POLISH) == 1);
+        _game.WaitForAnswers();
+        Tap("btn_synthesis");
+        TapGem(0);
+        _game.Expect(_lose = ServerApi.SERVER_API_GEM_COMPOUND);
+        Tap("btn_merge");
+        Tap("btn_clear");
+        Tap("button_close");
+        _game.Screen.Run(1);
+        _game.Tap(MainUIScene.Instance!, "PageFunction_gem");
+        _game.WaitFor<GemUIDialog>();
+        Assert.Equal(4, Count);
         AssertSameAsServer();
     }
 

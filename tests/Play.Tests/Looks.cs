@@ -1,6 +1,8 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using Engine.Headless;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -28,7 +30,20 @@ public sealed class Looks
     static void TryOn(Game game, EquipTransUIDialog wardrobe, int place)
     {
         game.Screen.Run(0.5f);
+        game.WaitForAnswers();
         game.Screen.Tap(wardrobe.c_content_trans.Transform.Child(place).GameObject);
+    }
+
+    static void AssertTurns(Game game, EquipTransUIDialog wardrobe)
+    {
+        var figure = wardrobe.c_node_avatar.GameObject.GetBelow<RoleBase>()!.Transform;
+        var (before, middle) = (figure.LocalAngles.Y, HeadlessApp.MiddleOf(wardrobe.c_image_bg.Transform.Parent!.GameObject));
+        game.Screen.Press(middle);
+        game.Screen.Run(0.1f);
+        game.Screen.Move(middle with { X = middle.X + 40 });
+        game.Screen.Run(0.1f);
+        game.Screen.Release();
+        Assert.NotEqual(before, figure.LocalAngles.Y);
     }
 
     /// <summary>As if a chest held it.</summary>
@@ -54,6 +69,7 @@ public sealed class Looks
             TryOn(game, wardrobe, 7);
             Assert.Equal((108, true, false), (wardrobe.GetCurrentSelect(), wardrobe.c_text_unlock.GameObject.Active, wardrobe.c_button_trans.GameObject.Active));
             Assert.DoesNotContain("dawnwing", OnStage);
+            AssertTurns(game, wardrobe);
             TryOn(game, wardrobe, 0);
             game.Tap(wardrobe, "Button_Trans");
             game.Until(() => wardrobe.c_text_equipped.GameObject.Active);
@@ -63,6 +79,18 @@ public sealed class Looks
             game.Screen.Run(1);
         }
         using var again = new Game(folder.Path).Enter();
+        Assert.Contains("knotty-club", OnStage);
+    }
+
+    [Fact]
+    public void A_look_whose_answer_was_lost_is_on_all_the_same()
+    {
+        const string LOST = ServerApi.SERVER_API_EQUIPMENT_CHANGE_TRANS;
+        using var game = new Game(grown: 1, answering: (path, reply) => Task.FromResult(path == LOST ? null : reply)).Expect(LOST).Enter();
+        var wardrobe = OpenWardrobe(game);
+        TryOn(game, wardrobe, 0);
+        game.Tap(wardrobe, "Button_Trans");
+        game.Until(() => wardrobe.c_text_equipped.GameObject.Active);
         Assert.Contains("knotty-club", OnStage);
     }
 
@@ -82,6 +110,35 @@ public sealed class Looks
         Find(game, 108, wears_at_once: true);
         Assert.Contains("dawnwing", OnStage);
         Assert.Equal(108, game.OnServer(player => Wardrobe.LookOf(player, WEAPON)));
+    }
+
+    [Fact]
+    public void A_chest_brings_a_look_that_outlives_its_piece()
+    {
+        const int SICKLE = 102;
+        using var game = new Game().Enter();
+        game.Until(() => NotifyService.Instance.IsSignedIn);
+        Gifts.Send("1#3#500");
+        MainUIScene.Instance!.GameObject.Active = false; // nobody but the test opens chests
+        Pieces.ChangeAutoChange();
+        while (Pieces.GetWearingEquipment(WEAPON) is null) WearNext();
+        while (!Pieces.IsEquipIconUnlocked(WEAPON, SICKLE)) WearNext();
+        while (WearNext() != WEAPON) continue;
+        var look = game.OnServer(player => Wardrobe.LookOf(player, WEAPON));
+        Assert.InRange(look, SICKLE, SICKLE + 1);
+        Assert.Equal(look, Pieces.GetWearingEquipment(WEAPON)!.Trans_Icon_Id);
+
+        EquipType WearNext()
+        {
+            UserChestManager.Instance.ExtractEquipment();
+            game.Until(Pieces.HaveCandidateEquipment);
+            var (slot, is_worn) = (Pieces.GetNowDefaultCandidateEquipment()!.Equip_Type, false);
+            Pieces.ChangeEquipment(_ => is_worn = true);
+            game.Until(() => is_worn);
+            if (Pieces.HaveCandidateEquipment()) Pieces.ConfirmSellEquipment();
+            game.Until(() => !Pieces.HaveCandidateEquipment());
+            return slot;
+        }
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed class GemTests
 
         var worn = await me.Ask<MsgUserGemBaseInfo>(CHANGE, Wear(204, 2));
         Assert.Equal(("1#101|2#204|3#0|4#0|5#0|6#0", 2, 3), (worn.wear_gems, worn.gem_interact_level, worn.unlock_slot_num));
-        Assert.Equal(15 + 32, await me.Act(player => Strength.Of(player).ShareOf(PropertyAddSystem.Gem)[GameProperty.ATTACK]));
+        Assert.Equal(15 + 20, await me.Act(player => Strength.Of(player).ShareOf(PropertyAddSystem.Gem)[GameProperty.ATTACK]));
         worn = await me.Ask<MsgUserGemBaseInfo>(CHANGE, Wear(204, 2, 0));
         Assert.Equal((0, 3), (worn.gem_interact_level, worn.unlock_slot_num));
     }
@@ -77,6 +77,39 @@ public sealed class GemTests
         var coins = await me.Money(MoneyType.Coin);
         Assert.Equal(code, await me.Do(MERGE, ("gem_id", gem), ("compound_count", merges)));
         Assert.Equal((bag, code == ResultCode.Success ? 800 : 0), (await Bag(me), coins - await me.Money(MoneyType.Coin)));
+    }
+
+    [Fact]
+    public async Task Conditions_see_merges_gems_harmony_and_knocks()
+    {
+        await using var town = await Town.Open();
+        var me = await Jeweller(town, "6#204#1|1#1#1000");
+        await me.Do(MERGE, ("gem_id", 101), ("compound_count", 1));
+        await me.Do(CHANGE, Wear(204, 1));
+        await me.Do(KNOCK, Knock(1, FREE));
+        Goal[] goals =
+        [
+            Conditions.GoalOf(1, CheckConditionType.Condition_Compose_Gem_Level, "2|9"),
+            Conditions.GoalOf(2, CheckConditionType.Condition_Compose_Gem_Level, "3|9"),
+            Conditions.GoalOf(3, CheckConditionType.Condition_Gem_Level_Num, "2#9"),
+            Conditions.GoalOf(4, CheckConditionType.Condition_Gem_Interact_Level, "9"),
+            Conditions.GoalOf(5, CheckSingleConditionType.Polish_Gem_Time, 9),
+        ];
+        Assert.Equal("1 0 2 1 1", await me.Act(player => string.Join(' ', goals.Select(x => player.Deeds.Total(x.Deed, x.Of)))));
+    }
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(7, 9)]
+    [InlineData(30, 6)]
+    [InlineData(90, 7)]
+    public async Task Gems_add_their_share_to_the_attack_of_the_pieces(int days, double percent)
+    {
+        await using var town = await Town.Open(grown: days);
+        var me = await town.Enter();
+        var strength = await me.Act(Strength.Of);
+        double AttackOf(PropertyAddSystem system) => strength.ShareOf(system)[GameProperty.ATTACK];
+        Assert.InRange(100 * AttackOf(PropertyAddSystem.Gem) / AttackOf(PropertyAddSystem.Equip), percent - 1.5, percent + 1.5);
     }
 
     [Fact]

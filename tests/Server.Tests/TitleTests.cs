@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using Microsoft.Data.Sqlite;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -53,6 +54,28 @@ public sealed class TitleTests
         var push = await channel.Next();
         while (push.Process != (int)ProcDefination.UserCanConditionProgressChange) push = await channel.Next();
         Assert.Contains("23#10#10", push.Read<MsgUserTitleConditionProgress>().condition_progress_list);
+    }
+
+    [Theory]
+    [InlineData("DELETE FROM states WHERE feature IN ('TitleBook', 'MainTaskBook')")]
+    [InlineData("UPDATE states SET json = json_set(json, '$.Title', 99) WHERE feature = 'TitleBook'")]
+    public async Task A_save_from_before_titles_or_with_an_unknown_one_gets_the_title_of_its_level(string change)
+    {
+        await using var town = await Town.Open(1 / 24.0);
+        var level = await (await town.Enter()).Act(x => x.Level);
+        await town.Server.DisposeAsync();
+        using (var database = new SqliteConnection($"Data Source={town.Folder}/server.db;Pooling=False"))
+        {
+            database.Open();
+            using var command = new SqliteCommand($"{change}; DELETE FROM deeds", database);
+            command.ExecuteNonQuery();
+        }
+        await town.Start();
+
+        var me = await town.Enter();
+        Assert.StartsWith("4 [] 51#1100#2300 ", Words(await me.Ask<MsgUserTitleNewMain>(PULL)));
+        Assert.Equal(level, await me.Act(x => x.Level));
+        Assert.NotEqual(0, me.Hero.main_task_info!.task_id);
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using Corvel;
 using ServerCommon;
@@ -58,14 +57,5 @@ sealed class TitleConditionRow : Row<TitleConditionRow>
     [Col(1)] public CheckConditionType check_type { get; set; }
     [Col(2)] public string param { get; set; } = "";
 
-    public Goal ToGoal() => new(id, Deed, long.Parse(param, CultureInfo.InvariantCulture)) { In_Total = true };
-
-    Deed Deed => check_type switch
-    {
-        CheckConditionType.Condition_Title_Open_Chest_Time => Deed.OpenChest,
-        CheckConditionType.Condition_Sell_Equipment => Deed.SellPiece,
-        CheckConditionType.Condition_Adventure_Pass => Deed.Stage,
-        CheckConditionType.Condition_Upgrade_Box => Deed.ChestLevel,
-        _ => throw new InvalidOperationException($"No deed belongs to title conditions of the type {check_type}."),
-    };
+    public Goal ToGoal() => Conditions.GoalOf(id, check_type, param);
 }

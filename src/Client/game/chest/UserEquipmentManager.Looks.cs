@@ -70,7 +70,7 @@ public sealed partial class UserEquipmentManager
         {
             UnpackSpecificEquipment(reply);
             action?.Invoke();
-        });
+        }, ReadAnew);
     }
 
     /// <summary>A look was unlocked: it is put on at once or marked as new, as the player likes it.</summary>

@@ -30,7 +30,11 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     public void Initialize(MsgUserAllEquipment? equip_result)
     {
         Clear();
-        if (equip_result is null) return;
+        if (equip_result is not null) UnpackAll(equip_result);
+    }
+
+    void UnpackAll(MsgUserAllEquipment equip_result)
+    {
         foreach (var worn in equip_result.equip_list) Put(_equipment_map, worn.equip_type, new Equipment().Initialize(worn));
         if (equip_result.special_equip is { is_exists: not 0 } special) UnpackSpecialEquipment(special);
         foreach (var candidate in equip_result.candidate_equip_list) Put(_candidate_equipments_dic, candidate.candidate_id, new Equipment().Initialize(candidate));
@@ -150,11 +154,16 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
 
     public void Clear()
     {
+        ForgetPieces();
+        ForgetLooks();
+    }
+
+    void ForgetPieces()
+    {
         _equipment_map.Clear();
         _candidate_equipments_dic.Clear();
         _special_equipment = null;
         Is_Initialized = false;
-        ForgetLooks();
     }
 
     void ChangeCandidateEquipmentSuccess(MsgUserCandidateEquipmentChange msg)
@@ -240,7 +249,8 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
 
     void PullAll(Action? then) => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
     {
-        Initialize(all);
+        ForgetPieces(); // not the looks: the answer does not tell them again
+        UnpackAll(all);
         Raise(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT);
         then?.Invoke();
     });

@@ -31,7 +31,8 @@ static class GemLook
 
         void ShowTip()
         {
-            if (gem() is { } row) CommonItemInfoUITpl.Instance?.ShowInfoTips(ThingFactory.Create(ThingType.GEM, row.id, 1), button, false);
+            // without a count, or the tip would announce it as a gain
+            if (gem() is { } row) CommonItemInfoUITpl.Instance?.ShowInfoTips(ThingFactory.Create(ThingType.GEM, row.id, 0), button, false);
         }
     }
 

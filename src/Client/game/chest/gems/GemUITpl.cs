@@ -14,6 +14,10 @@ public sealed class GemUITplPool : CellPool<GemUITpl, GemUITplPool>
 /// <summary>A gem in the bag, or a socket of the merging tab.</summary>
 public sealed class GemUITpl : GemUITplGen
 {
+    /// <summary>An answer can be back within a double tap, whose second half would meet the gem that has moved up.</summary>
+    const double DOUBLE_TAP = 0.35;
+
+    double _deaf_until;
     UserGem? _gem;
     GemConfig? _config;
     bool _is_inset, _is_synthesis_display;
@@ -69,7 +73,8 @@ public sealed class GemUITpl : GemUITplGen
 
     void OnTap()
     {
-        if (_gem is null) return;
+        if (_gem is null || Clock.Time < _deaf_until) return;
+        _deaf_until = Clock.Time + DOUBLE_TAP;
         PlayClick();
         if (_config is null) return;
         if (_is_inset) Wear(_config);

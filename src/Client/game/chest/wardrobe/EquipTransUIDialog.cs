@@ -53,6 +53,7 @@ public sealed class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
         UpdateButtons();
         ListenWhileShown(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS, _ => BuildList());
         ListenWhileShown(ClientEventDef.EQUIPMENT_CHANGE_VIEW, OnNewLook);
+        ListenWhileShown(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, _ => OnPreviewChange(_current_select));
         Pieces.PullSpecificEquipTypeTrans(slot);
     }
 

@@ -8,7 +8,7 @@ using Vantrel;
 /// <summary>The player's title and the way to the next one.</summary>
 public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IGameSingleton, IEnterSceneAction
 {
-    bool _is_initialized;
+    internal bool _is_initialized;
 
     /// <summary>Null before the sign-in.</summary>
     public TitleModel? Title_Model { get; internal set; }
