@@ -21,7 +21,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(partners) AWAITS(relics): the links to their tiles
+        // AWAITS(wings) AWAITS(mounts) AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
@@ -36,6 +36,12 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                 break;
             case UINavigationType.Nav_Gem:
                 UserGemManager.Instance.OpenUIDialog(true);
+                break;
+            case UINavigationType.Nav_Partner:
+                PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Fight);
+                break;
+            case UINavigationType.Nav_Partner_Extract:
+                PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Summon);
                 break;
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);

@@ -180,6 +180,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     {
         foreach (var (type, bar) in _money_map)
             if (data is null || data is MoneyType changed && changed == type) bar.UpdateView(type, false);
+        if (data is MoneyType.NormalPartnerContract or MoneyType.AdvancePartnerContract) PartnerManager.Instance.CheckReddot();
         if (data is null or MoneyType.Box) _main_chest.UpdateMoney();
     }
 

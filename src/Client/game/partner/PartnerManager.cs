@@ -48,6 +48,13 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
         ClearBonuses();
     }
 
+    /// <param name="need_req">With a fresh list; when that fails, nothing opens.</param>
+    public void OpenUIDialog(bool need_req, PartnerToggleType show_type)
+    {
+        if (need_req) GetPartnerList(() => OpenUIDialog(false, show_type));
+        else PopUpManager.Instance.AddPopUp(PartnerUIDialog.Instance, show_type);
+    }
+
     public PartnerModel? GetPartnerModel(int id) => Partner_Dic.GetValueOrDefault(id);
 
     public bool IsHavePartner(int id) => Have_Partner_Dic.ContainsKey(id);

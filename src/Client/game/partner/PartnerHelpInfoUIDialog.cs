@@ -1,0 +1,9 @@
+using UIBinderGenerator;
+
+/// <summary>What leader, rows, helpers, level and book do.</summary>
+public sealed class PartnerHelpInfoUIDialog : PartnerHelpInfoUIDialogGen
+{
+    public static PartnerHelpInfoUIDialog? Instance => Single<PartnerHelpInfoUIDialog>();
+
+    protected override void _OnClickButton_close() => CloseDialog();
+}
