@@ -3,7 +3,6 @@ using System.Linq;
 using Corvel;
 using Engine;
 using ServerCommon;
-using UIBinderGenerator;
 using Vantrel;
 using Xunit;
 
@@ -15,7 +14,7 @@ public sealed class Calling : Adventuring
     const string CALL = ServerApi.SERVER_API_EXTRACT, COUNTERS = ServerApi.SERVER_API_PULL_EXTRACT_INFO;
     const string ONCE = "summon_normal/button_summon_once", TEN = "summon_normal/button_summon_ten_times";
     const MoneyType LETTER = MoneyType.NormalPartnerContract;
-    const string CLOSED = "AWAITS(partners): the tile and the dialog that lead to the gate";
+    const string CLOSED = "AWAITS(partners): their function is still closed";
 
     static string Text(Component screen, string path) => Find(screen, path).Get<TextGraphic>()!.Text;
 
@@ -32,15 +31,15 @@ public sealed class Calling : Adventuring
         Game.Until(() => Money(money) == count);
     }
 
-    PartnerUIDialogGen OpenGate()
+    PartnerUIDialog OpenGate()
     {
         Tap(Scene, "PageFunction_partner");
-        var dialog = Game.WaitFor<PartnerUIDialogGen>();
+        var dialog = Game.WaitFor<PartnerUIDialog>();
         Tap(dialog, "PartnerToggle_Summon");
         return dialog;
     }
 
-    PartnerUIDialogGen StartAtGate(long letters, long diamonds)
+    PartnerUIDialog StartAtGate(long letters, long diamonds)
     {
         Start(grown: 3);
         Own(LETTER, letters);

@@ -19,7 +19,8 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     public static PartnerInfoUIDialog? Instance => Single<PartnerInfoUIDialog>();
 
     static PartnerManager Partners => PartnerManager.Instance;
-    int Shown => _config.part_id;
+    /// <summary>0 before the first showing.</summary>
+    int Shown => _config?.part_id ?? 0;
     PartnerModel? Model => _show_config ? null : Partners.GetPartnerModel(Shown);
 
     protected override void OnAwake()
