@@ -117,7 +117,10 @@ public sealed class FightTests
     static void Trigger(MsgFightReport report, int row, int from_action, ExtraActionType type, int unit, string numbers, int event_unit = 0) =>
         report.skill_actions.Add(new()
         {
-            skill_id = row, caster_id = 1, action_id = from_action, event_unit = event_unit,
+            skill_id = row,
+            caster_id = 1,
+            action_id = from_action,
+            event_unit = event_unit,
             extra_actions = [new() { action_type = type, unit_id = unit, extra_param = numbers }],
         });
 
