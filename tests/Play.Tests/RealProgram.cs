@@ -49,12 +49,13 @@ public sealed class RealProgram : IDisposable
     /// <summary>With the real window and its renderer, played by lines.</summary>
     [Theory]
     [InlineData(0, "Text_chest: 100", "tap Button_chest|wait Button_change|run 2|tap Button_change|gone Button_change|see Lv.1|see 99|shot worn|player second|run 2|texts")]
+    [InlineData(0, "Text_chest: 99", "see Give the chest a tap.|tap Button_dummy|see Put it on!|tap Button_dummy|see Take your first reward.|shot lesson|texts", "--lessons")]
     [InlineData(1, "FAILED wait Button_nowhere", "wait Button_nowhere 1|texts")]
     [InlineData(1, "is covered by", "tap Button_chest|wait Button_change|run 2|tap Button_chest")]
-    public async Task The_game_is_played_by_lines_and_a_line_that_fails_ends_it(int end, string told, string lines)
+    public async Task The_game_is_played_by_lines_and_a_line_that_fails_ends_it(int end, string told, string lines, params string[] options)
     {
         var tool = AppContext.BaseDirectory.Replace("Play.Tests", "Screens") + "Screens.dll";
-        var start = new ProcessStartInfo("dotnet", [tool, "play", "--size", "180x360", "--out", _folder.Path]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [tool, "play", "--size", "180x360", "--out", _folder.Path, .. options]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         using var game = Process.Start(start)!;
         game.StandardInput.WriteLine($"wait Button_chest 100|run 2|{lines}|quit".Replace('|', '\n'));
         var said = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
