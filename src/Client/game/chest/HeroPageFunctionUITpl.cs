@@ -11,7 +11,7 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(relics) AWAITS(goddess): what the tile opens
+        // AWAITS(wings) AWAITS(mounts) AWAITS(relics): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:
@@ -22,6 +22,9 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
                 break;
             case FunctionType.PARTNER:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Fight);
+                break;
+            case FunctionType.GODDESS:
+                GoddessManager.Instance.OpenUIDialog(true);
                 break;
             case FunctionType.MAIN_CHEST:
                 Corvel.PopUpManager.Instance.RemoveAllPopUp();

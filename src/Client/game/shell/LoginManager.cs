@@ -45,6 +45,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (43, nameof(LevelFundManager), _ => LevelFundManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),
+        (49, nameof(GoddessManager), _ => GoddessManager.Instance.Initialize()),
+        (50, nameof(GoddessChapterManager), _ => GoddessChapterManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),
