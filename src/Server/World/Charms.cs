@@ -24,22 +24,30 @@ public static class Charms
         _ => side.WithHero(x => x with { Charms = [.. x.Charms, charm] }),
     };
 
-    abstract class SkillLevelRow<TSelf> : Row<TSelf> where TSelf : SkillLevelRow<TSelf>, new()
+    /// <param name="fight_skill_ids">The plain row, and perhaps the one that stops the fight.</param>
+    static Charm Make(string fight_skill_ids, string number)
     {
-        /// <summary>The plain one, and perhaps the one that stops the fight.</summary>
-        [Col(1)] public string fight_skill_ids { get; set; } = "";
-        [Col(5)] public string skill_desc_param { get; set; } = "";
-
-        public Charm Charm => field ??= Make([.. fight_skill_ids.Split('|').Select(x => int.Parse(x, CultureInfo.InvariantCulture))]);
-
-        Charm Make(int[] rows) => CharmRow.Get(rows[0]).At(double.Parse(skill_desc_param, CultureInfo.InvariantCulture)) with { GrandRow = rows.ElementAtOrDefault(1) };
+        var rows = fight_skill_ids.Split('|').Select(x => int.Parse(x, CultureInfo.InvariantCulture)).ToList();
+        return CharmRow.Get(rows[0]).At(double.Parse(number, CultureInfo.InvariantCulture)) with { GrandRow = rows.ElementAtOrDefault(1) };
     }
 
     [Table("cfg_relic_skill_level")]
-    sealed class RelicCharmRow : SkillLevelRow<RelicCharmRow>;
+    sealed class RelicCharmRow : Row<RelicCharmRow>
+    {
+        [Col(1)] public string fight_skill_ids { get; set; } = "";
+        [Col(5)] public string skill_desc_param { get; set; } = "";
+
+        public Charm Charm => field ??= Make(fight_skill_ids, skill_desc_param);
+    }
 
     [Table("Goddess/cfg_goddess_skill_level")]
-    sealed class GoddessCharmRow : SkillLevelRow<GoddessCharmRow>;
+    sealed class GoddessCharmRow : Row<GoddessCharmRow>
+    {
+        [Col(1)] public string fight_skill_ids { get; set; } = "";
+        [Col(5)] public string skill_desc_param { get; set; } = "";
+
+        public Charm Charm => field ??= Make(fight_skill_ids, skill_desc_param);
+    }
 
     /// <summary>When and on whom a skill acts, by its row of cfg_fight_skill.</summary>
     [Table("server/charms")]

@@ -84,6 +84,18 @@ static class Relics
         return Pull(player);
     }
 
+    /// <summary>As others see them: every place, and what the book gives.</summary>
+    public static MsgCheckUserRelic ViewOf(Player player)
+    {
+        var relics = player.State<RelicState>();
+        return new()
+        {
+            equipped_relics_and_level = string.Join('|', relics.Placed.Select((id, place) => $"{Thing.Text(place)}#{Thing.Text(id)}#{Thing.Text(relics.LevelOf(id))}")),
+            propertys = relics.DescribeBook(),
+            pos_unlock_count = player.Has(FunctionType.RELICS) ? relics.OpenPlaces() : 0,
+        };
+    }
+
     [Takes(ThingType.RELIC_FRAGMENT)]
     static void Receive(Player player, int id, long count)
     {
