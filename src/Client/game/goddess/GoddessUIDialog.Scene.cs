@@ -76,14 +76,16 @@ public sealed partial class GoddessUIDialog
 
     void Glow(int chain)
     {
-        _chain_effect_animator.Enabled = true;
+        if (chain < 1 || chain > _chains.Count) return;
+        c_chain_glow.Position = _chains[chain - 1].Transform.Position;
+        c_chain_glow.GameObject.Active = _chain_effect_animator.Enabled = true;
         _chain_effect_animator.Play(_chain_anim_name + chain);
     }
 
     void StopGlow()
     {
         _chain_effect_animator.Restart();
-        _chain_effect_animator.Enabled = false;
+        c_chain_glow.GameObject.Active = _chain_effect_animator.Enabled = false;
     }
 
     /// <summary>Its splinters fly as soon as they are switched on.</summary>

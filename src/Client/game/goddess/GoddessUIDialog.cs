@@ -15,7 +15,7 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
     const float PULL_PAUSE = 2, PULL_RETRY = 15;
 
     readonly List<Image> _stars = [];
-    readonly GoddessHalo _halo = new();
+    readonly GoddessHalo _halo = new(), _great_halo = new();
     List<GoddessSkillIconUITpl> _skills = [];
     MainCurrencyBarUITpl _stone = null!, _godhood_fragment = null!;
     CommonCountDownUITpl _count_down_tpl = null!;
@@ -130,8 +130,9 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
 
     void _SetSkillEffect()
     {
-        if (_skills.Find(x => x.Skill_Id > 0 && Goddess.IsWearSkill(x.Skill_Id)) is { } worn)
-            _halo.Show(Goddess.GetSkillRow(worn.Skill_Id), worn.Halo_Place, Vector3.One);
+        var row = Goddess.GetSkillRow(Goddess.Current_Use_Skill);
+        _great_halo.Show(row, c_obj_great_halo, Vector3.Zero);
+        if (_skills.Find(x => Goddess.IsWearSkill(x.Skill_Id)) is { } worn) _halo.Show(row, worn.Halo_Place, Vector3.One);
         else _halo.Hide();
     }
 

@@ -129,8 +129,7 @@ static class Goddess
         while (goddess.NextChain()?.require_pass_chapter <= Tale.Passed(player)) goddess.BreakChain();
         if (goddess.NextChain() is null)
         {
-            // the stars fall behind the chapters: each costs more than the one before
-            var star = GodPowerRow.All[(int)(age.Days < 12 ? double.Max(0, (age.Days - 6) * 10 / 6) : age.Along(0, 0, 0, 0, 0, 8.5, 16, 29))];
+            var star = GodPowerRow.All[(int)age.Along(0, 0, 0, 0, 0, 3, 16, GodPowerRow.All.Count - 1)];
             (goddess.Godhood, goddess.Stars) = (star.godhood, star.star);
         }
         if (player.IsTownsfolk && goddess.Chains > 0) goddess.Worn = ChainRow.Get(Dice.Roll(1, goddess.Chains)).get_skill;

@@ -24,6 +24,6 @@ public sealed class GoddessSkillUITpl : GoddessSkillUITplGen
             (c_txt_skillinfo.Text, c_txt_level.Text) = (row.skill_desc, $"Lv.{row.level}");
             if (c_txt_level.GameObject.Active && GoddessManager.Instance.IsWearSkill(skill_id)) _halo.Show(row, c_ige_skill_icon.Transform, new(0, -5, 0));
         }
-        c_scrollview_info.ScrollToTop();
+        c_scrollview_info.Position = new(0, 1);
     }
 }

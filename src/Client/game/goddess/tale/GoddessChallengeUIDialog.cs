@@ -36,7 +36,7 @@ public sealed class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
     {
         c_text_fight_power.Text = FightPowerUtil.FormatFightPower(monster is null ? 0 : FightPowerUtil.CalcFightPower(monster), 2, false);
         if ((AvatarConfig.Get(monster?.monster_avatar ?? STAND_IN) ?? AvatarConfig.Get(STAND_IN)) is not { } avatar) return;
-        c_text_foe.Text = avatar.name;
+        c_text_foe.Text = Lang.Get(avatar.name);
         if (_challenge_avatar is null) _challenge_avatar = new(c_avatar_root, avatar);
         else _challenge_avatar.UpdateAvatar(c_avatar_root, avatar);
     }
