@@ -34,7 +34,7 @@ sealed class SensiblePlayer(Town town, Guest me)
     ];
 
     readonly Dictionary<EquipType, long> _worn = [];
-    int _at_once = 1, _played, _day_ends = FIRST_DAY, _better_at_last_fight;
+    int _at_once = 1, _played, _day_ends = FIRST_DAY, _better_at_last_fight, _partners_due;
     int? _held_since;
 
     public int Opened { get; private set; }
@@ -134,9 +134,18 @@ sealed class SensiblePlayer(Town town, Guest me)
         _at_once = BatchRow.Get(chest.chest_level).delegate_max_count;
     }
 
+    /// <summary>Now and then he gets those that a player of his age has.</summary>
+    async Task RaisePartners()
+    {
+        if (_played < _partners_due || !await me.Act(x => x.Has(FunctionType.PARTNER))) return;
+        _partners_due = _played * 5 / 4;
+        await me.Act(x => PartnerGrowing.Grow(x, new(Days(_played))));
+    }
+
     async Task Fight()
     {
         _better_at_last_fight = Better;
+        await RaisePartners();
         while (await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT) == ResultCode.Success)
         {
             await Pass(FIGHT_SECONDS);
