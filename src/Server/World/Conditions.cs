@@ -23,7 +23,9 @@ public static class Conditions
 
     static Deed DeedOf(CheckConditionType type) => type switch
     {
-        Condition_Title_Open_Chest_Time => Deed.OpenChest,
+        Condition_Player_Level => Deed.HeroLevel,
+        Condition_Get_Title => Deed.Title,
+        Condition_Title_Open_Chest_Time or Condition_Open_Chest_Time => Deed.OpenChest,
         Condition_Sell_Equipment => Deed.SellPiece,
         Condition_Adventure_Pass => Deed.Stage,
         Condition_Upgrade_Box => Deed.ChestLevel,
@@ -35,7 +37,32 @@ public static class Conditions
 
     static Deed DeedOf(CheckSingleConditionType type) => type switch
     {
+        CheckSingleConditionType.Open_Chest_Time => Deed.OpenChest,
+        CheckSingleConditionType.Adventure_Battle_Time => Deed.FightStage,
+        CheckSingleConditionType.World_Adventure_Battle_Sweep_Time => Deed.TravelWorld,
+        CheckSingleConditionType.Spatiotemporal_Rift_Challenge_Time => Deed.FightRift,
+        CheckSingleConditionType.Arena_Win_Time => Deed.WinArena,
+        CheckSingleConditionType.Upgrade_Chest_Star_Time => Deed.LightChestStar,
+        CheckSingleConditionType.Farm_Collect_Time => Deed.PickCrop,
+        CheckSingleConditionType.Partner_Summon_Time => Deed.SummonPartner,
         CheckSingleConditionType.Polish_Gem_Time => Deed.PolishStone,
+        CheckSingleConditionType.Relic_Bless_Time => Deed.SummonRelic,
+        CheckSingleConditionType.Help_Speed_Up_Time => Deed.Help,
+        CheckSingleConditionType.Spend_Diamond_Num => Deed.SpendDiamonds,
+        CheckSingleConditionType.Mount_Train_Time => Deed.TrainMount,
+        CheckSingleConditionType.Treasure_Exploration_Time => Deed.RollForTreasure,
+        CheckSingleConditionType.Fishing_Times => Deed.Cast,
+        CheckSingleConditionType.Fishing_Complete_Task_Count => Deed.FinishFishingTask,
+        CheckSingleConditionType.Fishing_Feed_Times => Deed.FeedFish,
+        CheckSingleConditionType.Fishing_Refresh_Task_Times => Deed.SwapFishingTask,
+        CheckSingleConditionType.Fishing_Hook_Five_Stars_Fish_Times => Deed.CatchFiveStarFish,
+        CheckSingleConditionType.Condition_Arena_Fight_Times => Deed.FightArena,
+        CheckSingleConditionType.Hero_Board_Fight_Times => Deed.FightHeroBoard,
+        CheckSingleConditionType.Hero_Board_Refresh_Rival_Times => Deed.RefreshRivals,
+        CheckSingleConditionType.Farm_Collecte_Neighbour_Times => Deed.PickNeighboursCrop,
+        CheckSingleConditionType.Farm_Refresh_Crop_Times => Deed.Sow,
+        CheckSingleConditionType.Farm_Collect_Self_From_Start_Times => Deed.PickOwnCrop,
+        CheckSingleConditionType.Daily_Share_Game => Deed.Share,
         _ => throw new InvalidOperationException($"No deed belongs to counts of the type {type}."),
     };
 }

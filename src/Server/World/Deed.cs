@@ -77,6 +77,7 @@ public enum Deed
     Share,
 
     // the farm
+    PickCrop,
     PickOwnCrop,
     PickNeighboursCrop,
     Sow,
@@ -88,6 +89,7 @@ public enum Deed
     // fishing
     Cast,
     CatchFish,
+    CatchFiveStarFish,
     FeedFish,
     FinishFishingTask,
     SwapFishingTask,
