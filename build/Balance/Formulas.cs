@@ -16,16 +16,11 @@ static class Formulas
 
     static readonly int[] FirstLevelUps = [30, 120, 300, 600, 1200, 2400, 5400, 10800];
 
-    /// <summary>Attack of the hero that a stage is made for; between two stages it grows by equal factors.</summary>
+    /// <summary>Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors.</summary>
     static readonly (double Stage, double Attack)[] ReferenceHero =
     [
         (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (60, 10000), (80, 16000), (100, 25000), (120, 39000), (150, 72000), (200, 110000),
     ];
-
-    /// <summary>What "Bench balance" measures: partners multiply his attributes by the first, and on the field they are worth the second.</summary>
-    static readonly (double Stage, double Factor)[]
-        PartnersGive = [(1, 1), (24, 1), (40, 1.05), (65, 1.09), (90, 1.11), (160, 1.14), (200, 1.19)],
-        PartnersFight = [(1, 1), (24, 1), (40, 1.11), (65, 1.18), (90, 1.22), (160, 1.31), (200, 1.35)];
 
     // the hero
 
@@ -70,13 +65,7 @@ static class Formulas
 
     public static string StagePrize(int stage) => $"1#3#10|1#1#{10 * SalePrice(1 + stage / 5)}";
 
-    public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true) * Between(PartnersGive, stage);
-
-    /// <summary>
-    /// How much harder a monster hits to make up for the partners on the field. More health would do too, but a round of four turns is
-    /// long. A stronger hero both hits harder and lasts longer, hence the power.
-    /// </summary>
-    public static double AgainstPartners(int stage) => Math.Pow(Between(PartnersFight, stage), 2.2);
+    public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true) * Tracks.Stronger(stage);
 
     // main tasks
 

@@ -38,14 +38,13 @@ public sealed class BalanceTests
     }
 
     [Theory]
-    [InlineData(410, 5900, 0, new[] { 10, 7, 9, 6 })]
-    [InlineData(1010, 27900, 2, new[] { 14, 10, 11, 12, 7 })]
-    [InlineData(2010, 131000, 8, new[] { 15, 16, 13, 14, 10 })]
-    public void Later_bosses_are_made_for_a_hero_with_his_partners(int stage, int attack, int stars, int[] team)
+    [InlineData(410, 0, new[] { 10, 7, 9, 6 })]
+    [InlineData(1010, 2, new[] { 14, 10, 11, 12, 7 })]
+    [InlineData(2010, 8, new[] { 15, 16, 13, 14, 10 })]
+    public void Partners_count_against_a_boss_but_do_not_replace_the_hero(int stage, int stars, int[] team)
     {
-        double Wins(double share) => Share(Fights(stage, Teams.Hero(share * attack).WithPartners(team[0], team[1..], _ => stars)));
-        var (whole, weaker, alone) = (Wins(1), Wins(0.8), Share(Fights(stage, Teams.Hero(attack))));
-        Assert.True(whole > 0.9 && weaker < 0.5 && alone < whole - 0.1, $"{whole:P0}, a fifth weaker {weaker:P0}, alone {alone:P0}");
+        var with_them = Teams.EvenAttack(stage, x => Teams.Hero(x).WithPartners(team[0], team[1..], _ => stars));
+        Assert.InRange(Teams.EvenAttack(stage, Teams.Hero) / with_them, 1.04, 1.6);
     }
 
     [Theory]
