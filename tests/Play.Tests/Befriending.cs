@@ -17,11 +17,8 @@ public sealed class Befriending
 
     static void Open(Game game)
     {
-        game.OnServer(player =>
-        {
-            player.Open(FunctionType.PARTNER);
-            return true;
-        });
+        game.Until(() => NotifyService.Instance.IsSignedIn);
+        if (User.Instance.Level < 12) Give(game, game.OnServer(player => LevelCost.UpTo(player, 12)));
         game.Until(() => Partners.IsHavePartner(6), what: "Skylark");
     }
 

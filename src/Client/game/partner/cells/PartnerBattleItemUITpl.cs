@@ -4,9 +4,8 @@ using Engine;
 /// <summary>A partner in the list of the team page: the leader wears the crown, a helper the number of his place.</summary>
 public class PartnerBattleItemUITpl : PartnerItemUITpl, ICell<PartnerModel>
 {
-    protected int Partner_Id => _model?.Partner_Id ?? 0;
+    public int Partner_Id => _model?.Partner_Id ?? 0;
 
-    /// <summary>The lesson finds the first cell by this name.</summary>
     public void ScrollCellContent(PartnerModel partner_model)
     {
         GameObject.Name = "Partner";
