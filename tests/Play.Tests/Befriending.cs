@@ -19,6 +19,12 @@ public sealed class Befriending
     {
         game.Until(() => NotifyService.Instance.IsSignedIn);
         if (User.Instance.Level < 12) Give(game, game.OnServer(player => LevelCost.UpTo(player, 12)));
+        // the announcements and offers of those levels
+        for (var i = 0; i < 8; i++)
+        {
+            game.Screen.Run(3);
+            if (Game.Dialogs.IsAnyDialogDisplaying()) game.TapDark();
+        }
         game.Until(() => Partners.IsHavePartner(6), what: "Skylark");
     }
 

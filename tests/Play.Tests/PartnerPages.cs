@@ -200,13 +200,25 @@ public sealed class PartnerPages : Adventuring
         Assert.Equal((carrots + 100, 0, true), (Money(MoneyType.PartnerExp), Friends.GetSpecificFragmentCount(SKYLARK), IsOn(recycling, "Text_empty")));
     }
 
+    [Fact]
+    public void A_places_medallion_shows_the_helpers_skill_of_the_same_number_once_he_has_it()
+    {
+        var team = OpenTeam();
+        var cell = PartnerSlaveSkillUITplPool.Instance.Spawn(team.Transform)!;
+        foreach (var (pos, shown) in new[] { (0, "Image_skill_icon"), (1, ""), (2, "text_number"), (3, "Node_not_have") })
+        {
+            cell.UpdateView(Friends.Slave_Pos_Info_Dic[pos], null);
+            Assert.Equal(shown, string.Concat(new[] { "Image_skill_icon", "text_number", "Node_not_have" }.Where(x => IsOn(cell, x))));
+        }
+    }
+
     [Theory]
     [InlineData(9, "Root_Fight")]
     [InlineData(45, "Root_summon")]
     public void Links_lead_to_their_tab(int link, string page)
     {
         Start(grown: 3);
-        UINavigationManager.Navigation(link, true);
+        UINavigationManager.Instance.Navigation(link, true);
         Assert.True(IsOn(Game.WaitFor<PartnerUIDialog>(), page));
     }
 }

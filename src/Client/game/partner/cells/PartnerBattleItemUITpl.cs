@@ -25,6 +25,15 @@ public class PartnerBattleItemUITpl : PartnerItemUITpl, ICell<PartnerModel>
 
     protected virtual void _UpdatePosInfo() => ShowPlace(PartnerManager.Instance.GePartnerSlavePosInfo(Partner_Id)?.Pos_Id ?? -1);
 
+    /// <summary>Opens his page even where a tap means something else.</summary>
+    protected void _OnPress()
+    {
+        PlayClick();
+        OpenPage();
+    }
+
+    protected static void _SuccessEvent() => ClientEventManager.Instance.Update(ClientEventDef.PARTNER_REFRESH_FIGHT_UI);
+
     /// <param name="pos">Below 0 for none.</param>
     protected void ShowPlace(int pos)
     {
