@@ -25,6 +25,10 @@ public sealed class Befriending
             game.Screen.Run(3);
             if (Game.Dialogs.IsAnyDialogDisplaying()) game.TapDark();
         }
+        // the titles that came with them were given behind the client's back
+        UserTitleNewManager.Instance.SceneAction();
+        game.WaitForAnswers();
+        User.Instance.Property_Manager!.AddDirty(UserPropertyManager.PropertyDirtyType.TITLE);
         game.Until(() => Partners.IsHavePartner(6), what: "Skylark");
     }
 
