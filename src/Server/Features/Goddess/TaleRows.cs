@@ -43,7 +43,7 @@ sealed class TaleLookRow : Row<TaleLookRow>
 }
 
 [Table("server/goddess_monster")]
-sealed class TaleMonsterRow : MonsterRow<TaleMonsterRow>
+public sealed class TaleMonsterRow : MonsterRow<TaleMonsterRow>
 {
     [Col(0)] public int monster_id { get; set; }
 
