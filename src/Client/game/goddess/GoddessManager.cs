@@ -16,7 +16,7 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
 
     readonly Dictionary<int, int> _skill_2_level_dic = [];
     readonly Dictionary<int, GoddessChapterTaskData> _id_2_godpower_task_data_dic = [];
-    bool _initialize;
+    internal bool _initialize;
     Routine? _unseal_check;
 
     /// <summary>Chains that have burst.</summary>
