@@ -32,6 +32,13 @@ static class GoddessDialogs
 
     public static string NameOf(GoddessGodhoodType godhood) => Lang.Get(godhood.ToString());
 
+    /// <summary>In the colour that names of this quality have on paper.</summary>
+    public static void ShowName(this RichLabel label, string name, int quality)
+    {
+        label.Text = name;
+        if (EquipmentFontManager.Instance.GetEquipFontConfig((QualityType)quality) is { } font) label.Color = font.Color_1;
+    }
+
     public static void LightStars(List<Image> stars, int lit)
     {
         for (var i = 0; i < stars.Count; i++) stars[i].SetImage(IconManager.Instance.GetGoddessIcon(i < lit ? "goddess_star1" : "goddess_star0"));

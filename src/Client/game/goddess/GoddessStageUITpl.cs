@@ -1,7 +1,6 @@
 using System.Collections.Generic;
 using Engine;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>A row of stars with its name.</summary>
 public sealed class GoddessStageUITpl : GoddessStageUITplGen
@@ -22,8 +21,8 @@ public sealed class GoddessStageUITpl : GoddessStageUITplGen
 
     public void UpdateView(int unseal_Progress, string name, int quality)
     {
-        UpdateView(unseal_Progress, name);
-        c_txt_name.ChangeFontColorByQuality((QualityType)quality);
+        GoddessDialogs.LightStars(_all_stars, unseal_Progress);
+        c_txt_name.ShowName(name, quality);
     }
 
     /// <param name="current_power">Counts from 1.</param>

@@ -4,7 +4,6 @@ using System.Numerics;
 using Corvel;
 using Engine;
 using ServerCommon;
-using Vantrel;
 
 // What happens in the hollow: a chain glows and bursts, and she wakes.
 public sealed partial class GoddessUIDialog
@@ -152,7 +151,6 @@ public sealed partial class GoddessUIDialog
         c_goddess_wake.GameObject.Active = c_bg_wakeup.GameObject.Active = c_godhood_stage_root.GameObject.Active = Goddess.Is_Awake;
         if (Goddess.Rank is not { } rank) return;
         c_ige_unseal.SetImage(IconManager.Instance.GetGoddessIcon(rank.icon));
-        c_txt_godhood.Text = GoddessDialogs.NameOf(Goddess.Godhood);
-        c_txt_godhood.ChangeFontColorByQuality((QualityType)rank.quality);
+        c_txt_godhood.ShowName(GoddessDialogs.NameOf(Goddess.Godhood), rank.quality);
     }
 }

@@ -56,8 +56,7 @@ public sealed class GoddessWakeUIDialog : GoddessWakeUIDialogGen
     {
         if (_cfg is null) return;
         c_ige_godhood.SetImage(IconManager.Instance.GetGoddessIcon(_cfg.icon));
-        c_text_godhood.Text = _cfg.name;
-        c_text_godhood.ChangeFontColorByQuality((QualityType)_cfg.quality);
+        c_text_godhood.ShowName(_cfg.name, _cfg.quality);
         AwardGrid.Fill(c_panel_reward, _reward_items, _cfg.Rewards);
         _bonus.Show(GoddessActivePowerConfig.Manager.GetActiveConfigByGoodhoodAndPower((GoddessGodhoodType)_cfg.godhood, 0), Goddess.Star);
         _UpdateMoneyView();

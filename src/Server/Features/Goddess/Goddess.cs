@@ -129,12 +129,15 @@ static class Goddess
         while (goddess.NextChain()?.require_pass_chapter <= Tale.Passed(player)) goddess.BreakChain();
         if (goddess.NextChain() is null)
         {
-            var star = GodPowerRow.All[(int)age.Along(0, 0, 0, 0, 0, 3, 16, GodPowerRow.All.Count - 1)];
+            // ten steps in her first week, which is twenty levels; the others take until the last level
+            var steps = int.Min((player.Level - 57) / 2, 10 + (player.Level - 77) * 19 / 123);
+            var star = GodPowerRow.All[int.Clamp(steps, 0, GodPowerRow.All.Count - 1)];
             (goddess.Godhood, goddess.Stars) = (star.godhood, star.star);
         }
         if (player.IsTownsfolk && goddess.Chains > 0) goddess.Worn = ChainRow.Get(Dice.Roll(1, goddess.Chains)).get_skill;
         if (GoddessUpgradeRow.All.LastOrDefault(x => x.IsOpenAt(goddess.Godhood, goddess.Stars)) is { } top) goddess.Skills[goddess.Worn] = top.skill_level;
         if (player.IsTownsfolk) return;
+        player.GiveSilently(GodhoodRow.All.Take(goddess.Godhood).SelectMany(x => Thing.ParseList(x.reward)).Where(x => x.Type == ThingType.MOUNT));
         player.TopUp(MoneyType.GoddessFlyStone, 8 * Tale.Passed(player));
         player.TopUp(MoneyType.GoddessGodhoodFragment, 2 * Tale.Passed(player));
     }

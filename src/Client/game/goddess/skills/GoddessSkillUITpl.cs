@@ -22,7 +22,7 @@ public sealed class GoddessSkillUITpl : GoddessSkillUITplGen
         if ((skill_level_cfg ?? GoddessManager.Instance.GetSkillRow(skill_id)) is { } row)
         {
             (c_txt_skillinfo.Text, c_txt_level.Text) = (row.skill_desc, $"Lv.{row.level}");
-            if (c_txt_level.GameObject.Active && GoddessManager.Instance.IsWearSkill(skill_id)) _halo.Show(row, c_ige_skill_icon.Transform, new(0, -5, 0));
+            if (c_txt_level.GameObject.Active && GoddessManager.Instance.IsWearSkill(skill_id)) _halo.Show(row, c_obj_halo, default);
         }
         c_scrollview_info.Position = new(0, 1);
     }
