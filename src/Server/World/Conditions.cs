@@ -38,9 +38,14 @@ public static class Conditions
         Condition_Mount_Train_Time => Deed.TrainMount,
         Condition_Have_Unlock_Mount_Num => Deed.Mounts,
         Condition_Relics_Count => Deed.Relics,
+        Condition_Partner_Level => Deed.PartnerLevel,
+        Condition_Partner_Star_Time => Deed.RaisePartnerStar,
+        Condition_Get_Quality_Partner => Deed.Partners,
         Condition_Compose_Gem_Level => Deed.MergeGem,
         Condition_Gem_Level_Num => Deed.Gems,
         Condition_Gem_Interact_Level => Deed.GemHarmony,
+        Condition_Relics_Count or Condition_Relics_Level_Num => Deed.Relics,
+        Condition_Relic_Bless_Time => Deed.SummonRelic,
         _ => throw new InvalidOperationException($"No deed belongs to conditions of the type {type}."),
     };
 

@@ -1,4 +1,4 @@
-using ServerCommon;
+using Vantrel;
 
 /// <summary>A mount in the stable, and how far its condition is met.</summary>
 public sealed record MountInfo(int Id, MountInfoState State, long Progress, long Target)

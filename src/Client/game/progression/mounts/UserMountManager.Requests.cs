@@ -70,10 +70,10 @@ public sealed partial class UserMountManager
         });
 
     /// <summary>With a callback nobody else would tell of a lost connection.</summary>
-    static GameService.LocalFailCallBack? Telling(Action? fail_action) => fail_action is null ? null : (code, _) =>
+    static GameService.LocalFailCallBack? Telling(Action? fail_action) => fail_action is null ? null : (code, message) =>
     {
         fail_action();
-        if (code == ResultCode.NetError) Prompt.AutoAlert(Lang.Get(nameof(ResultCode.NetError)));
+        if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
         return false;
     };
 
