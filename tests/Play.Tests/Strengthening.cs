@@ -1,0 +1,43 @@
+using System;
+using System.Linq;
+using Server;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>A player who has just reached the level of a track, or has long been at it.</summary>
+public abstract class Strengthening : Adventuring
+{
+    protected void Give(string things)
+    {
+        var type = (MoneyType)Thing.ParseList(things)[0].Id;
+        var before = Money(type);
+        Gifts.Send(things);
+        Game.Until(() => Money(type) > before);
+        Rest(1);
+    }
+
+    /// <summary>Taps away the announcements of all that opens on the way.</summary>
+    protected void Reach(int level)
+    {
+        Gifts.Send(Game.OnServer(player => LevelCost.UpTo(player, level)));
+        Game.WaitFor<CommonFunctionOpenUIDialog>();
+        for (var calm = 0; calm < 3 && Schooling.Highlight == 0; calm++)
+        {
+            Rest(2);
+            if (!Game.Dialogs.IsAnyDialogDisplaying() || Schooling.Highlight != 0) continue;
+            Game.TapDark();
+            calm = -1;
+        }
+    }
+
+    protected void AwaitLesson(GuideType lesson)
+    {
+        var had = Enum.GetValues<GuideType>().Where(x => x != lesson).Select(x => GuideUtils.GetGuideIndex(x, GuideManager.FINISHED));
+        GuideManager.Instance._OnPullGuideDataSuccess(new() { complete_guides = string.Join('|', had) });
+    }
+
+    protected void AssertSamePower() => Assert.Equal(Game.OnServer(player => Strength.Of(player).Fight_Power), (long)User.Instance.Fight_Power);
+}
