@@ -12,7 +12,7 @@ public sealed class Wings : Strengthening
 
     static UserWingsManager Mine => UserWingsManager.Instance;
     static WingsUIDialog Window => WingsUIDialog.Instance!;
-    static string Worn => AvatarFieldManager.Instance!.Res_Manager.Wings?.Name ?? "";
+    static string Worn => AvatarFieldManager.Res_Manager.Wings?.Name ?? "";
 
     static string Offered => new[] { "button_level_up", "button_advance", "button_unlock", "button_change", "Text_AlreadyMax" }.Single(x => IsOn(Window, x));
 
@@ -35,7 +35,7 @@ public sealed class Wings : Strengthening
         Game.Follow(301, 302);
         Game.AssertLessonOver();
         for (var i = 0; i < 3; i++) Tap(Window, "button_level_up");
-        Assert.Equal(("Rank 1, level 5", 3), (Game.TextOf(Window, "text_wings_level"), Find(Window, "panel_particle").Children.Count()));
+        Assert.Equal(("Rank 1, level 5", 3), (Game.TextOf(Window, "text_wings_level"), Find(Window, "panel_particle").ChildCount));
         AssertSamePower();
 
         Tap(Window, "button_level_up");
