@@ -63,7 +63,7 @@ public sealed class Mounts : Strengthening
     [Fact]
     public void Training_by_itself_ends_on_a_lost_answer_without_feed_and_at_the_cap()
     {
-        Start(grown: 12);
+        Start(grown: 10);
         Open();
         Tap(Window, "toggle_onekeytrain");
         Change(TRAIN, _ => null);

@@ -39,5 +39,11 @@ public abstract class Strengthening : Adventuring
         GuideManager.Instance._OnPullGuideDataSuccess(new() { complete_guides = string.Join('|', had) });
     }
 
-    protected void AssertSamePower() => Assert.Equal(Game.OnServer(player => Strength.Of(player).Fight_Power), (long)User.Instance.Fight_Power);
+    protected void AssertSamePower()
+    {
+        var (strength, shown) = (Game.OnServer(Strength.Of), User.Instance.Property_Manager!);
+        var attributes = Enum.GetValues<GameProperty>().Where(x => x is > GameProperty.NONE and <= GameProperty.IGNORE_STUN).ToList();
+        Assert.Equal(attributes.Select(x => (x, strength.GetProperty(x))), attributes.Select(x => (x, shown.GetProperty(x))));
+        Assert.Equal(strength.Fight_Power, User.Instance.Fight_Power);
+    }
 }

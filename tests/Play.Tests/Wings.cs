@@ -60,6 +60,7 @@ public sealed class Wings : Strengthening
         Tap(Window, "Wing_hit_back");
         Give("1#2#200");
         Tap(Window, "button_unlock");
+        Rest(1.5f);
         Assert.Equal(("Rank 2, level 1", "3%"), (Game.TextOf(Window, "text_wings_level"), Game.TextOf(Find(Window, "attribute_specific"), "text_current")));
         AssertSamePower();
     }
@@ -72,6 +73,7 @@ public sealed class Wings : Strengthening
         Tap(Window, "Wing_hit_back");
         Assert.Equal(("button_unlock", $"{Money(MoneyType.Diamond)}/200"), (Offered, Game.TextOf(Find(Window, "material_cost"), "text_amount")));
         Tap(Window, "button_unlock");
+        Rest(1.5f);
         Assert.Equal(("button_level_up", true), (Offered, Worn.Contains("bee")));
         Tap(Window, "Wing_suck_blood");
         Assert.Equal(("button_change", false), (Offered, IsOn(Window, "material_cost")));
@@ -94,6 +96,7 @@ public sealed class Wings : Strengthening
         var diamonds = Money(MoneyType.Diamond);
         Tap(Window, "Wing_stun");
         Tap(Window, "button_unlock");
+        Rest(1.5f);
         Tap(Window, "button_gift");
         Tap(Game.WaitFor<WingsGiftUIDialog>(), "Button_buy");
         Game.Pay();
