@@ -8,7 +8,7 @@ using Xunit;
 namespace Play.Tests;
 
 /// <summary>The paddock: training and the stable.</summary>
-public sealed class Mounts : Strengthening
+public sealed class Mounts() : Strengthening(PropertyAddSystem.Mount)
 {
     const string TRAIN = ServerApi.SERVER_API_MOUNT_TRAIN;
     const int GOOSE = 2, SHELL = 3, CARP = 6;
@@ -38,7 +38,7 @@ public sealed class Mounts : Strengthening
         while (IsOn(Window, "Button_Train")) Tap(Window, "Button_Train");
         Game.Until(() => IsLit(Window, "MountToggle_BookUITpl/Image_red_dot") && Mine.GetMsgMountInfoById(SHELL)!.Progress == Asked(TRAIN));
         Assert.Equal("10/10", Game.TextOf(Window, "Text_level"));
-        AssertSamePower();
+        AssertSameShare();
 
         Tap(Window, "btn_Advance");
         Game.Dialogs.RemovePopUp(Game.WaitFor<CommonItemGetWayUIDialog>());
@@ -57,13 +57,13 @@ public sealed class Mounts : Strengthening
         Game.TapDark();
         Tap(Window, "Button_Ride");
         Assert.Equal((GOOSE, true, true), (Mine.Ride_Id, IsOn(Window, "status_InUse"), IsOn(Window, $"Mount{GOOSE}/image_Checkmark")));
-        AssertSamePower();
+        AssertSameShare();
     }
 
     [Fact]
     public void Training_by_itself_ends_on_a_lost_answer_without_feed_and_at_the_cap()
     {
-        Start(grown: 10);
+        Start(grown: 13);
         Open();
         Tap(Window, "toggle_onekeytrain");
         Change(TRAIN, _ => null);
@@ -84,7 +84,7 @@ public sealed class Mounts : Strengthening
         Tap(Window, "Button_Train");
         WaitUntilTrainingEnds();
         Assert.Equal(("40/40", true), (Game.TextOf(Window, "Text_level"), IsOn(Window, "btn_Advance")));
-        AssertSamePower();
+        AssertSameShare();
     }
 
     [Fact]
@@ -102,10 +102,10 @@ public sealed class Mounts : Strengthening
         Tap(Window, "button_close");
         Open();
         Assert.True(IsOn(Window, "MountToggle_TrainUITpl/pane_lselected"));
-        AssertSamePower();
+        AssertSameShare();
 
         Gifts.Send($"10#{CARP}#1");
         Game.Until(() => Mine.GetMsgMountInfoById(CARP)!.Is_Owned);
-        AssertSamePower();
+        AssertSameShare();
     }
 }

@@ -8,7 +8,7 @@ using Xunit;
 namespace Play.Tests;
 
 /// <summary>A player who has just reached the level of a track, or has long been at it.</summary>
-public abstract class Strengthening : Adventuring
+public abstract class Strengthening(PropertyAddSystem track) : Adventuring
 {
     protected void Give(string things)
     {
@@ -39,11 +39,12 @@ public abstract class Strengthening : Adventuring
         GuideManager.Instance._OnPullGuideDataSuccess(new() { complete_guides = string.Join('|', had) });
     }
 
-    protected void AssertSamePower()
+    /// <summary>The track alone: a gift of experience brings titles of which the client hears nothing.</summary>
+    protected void AssertSameShare()
     {
-        var (strength, shown) = (Game.OnServer(Strength.Of), User.Instance.Property_Manager!);
+        var (share, shown) = (Game.OnServer(Strength.Of).ShareOf(track), User.Instance.Property_Manager!);
         var attributes = Enum.GetValues<GameProperty>().Where(x => x is > GameProperty.NONE and <= GameProperty.IGNORE_STUN).ToList();
-        Assert.Equal(attributes.Select(x => (x, strength.GetProperty(x))), attributes.Select(x => (x, shown.GetProperty(x))));
-        Assert.Equal(strength.Fight_Power, User.Instance.Fight_Power);
+        Assert.True(share[GameProperty.ATTACK] > 0);
+        Assert.Equal(attributes.Select(x => (x, share[x] / (float)GameConst.GetScale(x))), attributes.Select(x => (x, shown.GetAddSystemProperty(track, x))));
     }
 }

@@ -6,7 +6,7 @@ using Xunit;
 namespace Play.Tests;
 
 /// <summary>The wings, from the level at which they unfold.</summary>
-public sealed class Wings : Strengthening
+public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
 {
     const string LEVEL = ServerApi.SERVER_API_WINGS_LEVEL_UP;
 
@@ -31,12 +31,12 @@ public sealed class Wings : Strengthening
         Assert.Equal("", Worn);
         Reach(16);
         Assert.Contains("sprout", Worn);
-        AssertSamePower();
+        AssertSameShare();
         Game.Follow(301, 302);
         Game.AssertLessonOver();
         for (var i = 0; i < 3; i++) Tap(Window, "button_level_up");
         Assert.Equal(("Rank 1, level 5", 3), (Game.TextOf(Window, "text_wings_level"), Find(Window, "panel_particle").ChildCount));
-        AssertSamePower();
+        AssertSameShare();
 
         Tap(Window, "button_level_up");
         Assert.Equal((nameof(CommonItemGetWayUIDialog), 4), (Top, Asked(LEVEL)));
@@ -62,7 +62,7 @@ public sealed class Wings : Strengthening
         Tap(Window, "button_unlock");
         Rest(1.5f);
         Assert.Equal(("Rank 2, level 1", "3%"), (Game.TextOf(Window, "text_wings_level"), Game.TextOf(Find(Window, "attribute_specific"), "text_current")));
-        AssertSamePower();
+        AssertSameShare();
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class Wings : Strengthening
         Tap(chooser, "Wing_suck_blood");
         Tap(chooser, "button_change");
         Assert.Equal((true, false), (Worn.Contains("sprout"), IsOn(chooser, "button_change")));
-        AssertSamePower();
+        AssertSameShare();
     }
 
     [Fact]
