@@ -26,12 +26,15 @@ static class MainTasks
         [102160] = Title(3),
         [103152] = new(MainTask_Summon_Partner, 3, FunctionType.PARTNER, InTotal: true),
         [103154] = new(MainTask_Partner_Level_Reached, 3, FunctionType.PARTNER, InTotal: true),
+        [105012] = new(MainTask_Wings_Level_Up, 3, FunctionType.WINGS, InTotal: true),
         [106120] = Title(4),
         [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
         [108164] = new(MainTask_Gem_Interact_Level_Reached, 1, FunctionType.GEM, InTotal: true),
         [108166] = new(MainTask_Gem_Polish_Times, 3, FunctionType.GEM, InTotal: true),
         [108168] = new(MainTask_Compound_Gem, 1, FunctionType.GEM, InTotal: true),
         [109210] = Title(5),
+        [110022] = new(MainTask_Train_Mount_Times, 5, FunctionType.MOUNT, InTotal: true),
+        [110024] = new(MainTask_Mount_Level_Reached, 3, FunctionType.MOUNT, InTotal: true),
         [112060] = Title(6),
     };
 

@@ -23,6 +23,7 @@ static class Sheets
 
     public static IEnumerable<Sheet> All(string assets) =>
     [
+        .. WingsAndMounts.Sheets(),
         .. Partners.Sheets(),
         .. Goddess.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
