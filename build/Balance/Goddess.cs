@@ -29,6 +29,9 @@ static class Goddess
     /// <summary>Rows of cfg_avatar. Each tale ends with a boss.</summary>
     static readonly int[] Foes = [113, 102, 105, 109, 203, 104, 106, 107, 112, 201, 111, 110, 101, 108, 202, 102, 109, 113, 101, 204];
 
+    /// <summary>In percent of the same foe at the end of a land, so that the hero of the chapter wins two fights of three. Found in play.</summary>
+    static readonly int[] Toughness = [111, 111, 103, 114, 95, 121, 108, 124, 127, 112, 123, 117, 115, 108, 89, 116, 119, 120, 109, 103];
+
     public static IEnumerable<Sheet> Sheets() => [Chains(), Ranks(), SkillLevels(), .. Stars(), .. Tale(), .. Monsters()];
 
     static Sheet Chains()
@@ -125,7 +128,8 @@ static class Goddess
         {
             var foe = Foe.All.First(x => x.Avatar == Foes[c - 1]);
             looks.Add(c, "", foe.Avatar, "");
-            monsters.Add([c, .. foe.Attributes((int)Between(Stage, LevelOf(c)), StagesInChapter).Cast<object>()]);
+            var attributes = foe.Attributes((int)Between(Stage, LevelOf(c)), StagesInChapter);
+            monsters.Add([c, .. attributes[..4].Select(x => (object)Whole(x * Toughness[c - 1] / 100.0)), .. attributes[4..].Cast<object>()]);
         }
         return [looks, monsters];
     }
