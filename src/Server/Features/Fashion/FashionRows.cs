@@ -1,3 +1,5 @@
+using Corvel;
+
 namespace Server;
 
 interface IFashionLevelRow

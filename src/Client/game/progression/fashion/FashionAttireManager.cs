@@ -1,7 +1,7 @@
 using System;
 using ProtobufLibrary;
 using static ClientEventDef;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 /// <summary>The hero's attires. All that are unlocked make him stronger; the worn one is his look.</summary>
 public sealed class FashionAttireManager() : FashionManager<FashionAttireManager, MsgFashionAttire>(new(

@@ -1,7 +1,7 @@
 using System;
 using ProtobufLibrary;
 using static ClientEventDef;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 /// <summary>The places in which the hero can stand.</summary>
 public sealed class FashionSceneManager() : FashionManager<FashionSceneManager, MsgFashionScene>(new(
