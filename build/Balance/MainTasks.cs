@@ -24,6 +24,8 @@ static class MainTasks
     static readonly Dictionary<int, Task> Placed = new()
     {
         [102160] = Title(3),
+        [103152] = new(MainTask_Summon_Partner, 3, FunctionType.PARTNER, InTotal: true),
+        [103154] = new(MainTask_Partner_Level_Reached, 3, FunctionType.PARTNER, InTotal: true),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },
         [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),

@@ -52,7 +52,7 @@ public sealed class FashionTests
         var share = await me.Act(player => Strength.Of(player).ShareOf(PropertyAddSystem.FashionAttire));
         Assert.Equal((200, 870, 25, 0), (share[GameProperty.ATTACK], share[GameProperty.HP], share[GameProperty.CRIT], share[GameProperty.IGNORE_CRIT]));
         await me.Do(SERVER_API_FASHION_ATTIRE_EQUIP, ("id", 1));
-        Assert.Equal((1, 1), await me.Act(player => (People.Look(player).fashion_attire_data, Fighting.SideOf(player).Fighters[0].Look)));
+        Assert.Equal((1, 1), await me.Act(player => (People.Look(player).fashion_attire_data, Fighting.SideOf(player).Fighters.Single().Look)));
     }
 
     [Fact]
