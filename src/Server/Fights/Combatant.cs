@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using ProtobufLibrary;
@@ -20,6 +21,9 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
 
     /// <summary>His position in the formation, or a helper's place.</summary>
     public int Place { get; init; }
+
+    /// <summary>May still give him hit points before he falls.</summary>
+    public Action<Combatant>? WhenFelled { get; init; }
 
     public bool IsHelper => fighter.Kind == FightUnitType.PARTNER_ASSIST;
     public bool IsAlive => IsHelper || Hp > 0;
@@ -56,6 +60,7 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
     public void Suffer(int damage)
     {
         Hp -= damage;
+        if (!IsAlive) WhenFelled?.Invoke(this);
         if (!IsAlive) _buffs.Clear();
     }
 

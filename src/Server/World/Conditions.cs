@@ -29,9 +29,14 @@ public static class Conditions
         Condition_Sell_Equipment => Deed.SellPiece,
         Condition_Adventure_Pass => Deed.Stage,
         Condition_Upgrade_Box => Deed.ChestLevel,
+        Condition_Partner_Level => Deed.PartnerLevel,
+        Condition_Partner_Star_Time => Deed.RaisePartnerStar,
+        Condition_Get_Quality_Partner => Deed.Partners,
         Condition_Compose_Gem_Level => Deed.MergeGem,
         Condition_Gem_Level_Num => Deed.Gems,
         Condition_Gem_Interact_Level => Deed.GemHarmony,
+        Condition_Relics_Count or Condition_Relics_Level_Num => Deed.Relics,
+        Condition_Relic_Bless_Time => Deed.SummonRelic,
         _ => throw new InvalidOperationException($"No deed belongs to conditions of the type {type}."),
     };
 

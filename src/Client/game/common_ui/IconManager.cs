@@ -38,7 +38,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_CARD_PRIVILEGE_ICON_PATH = FOLDER + "CardPrivilege/atlas_CardPrivilege.spriteatlas";
     public const string ATLAS_EMOTE_ICON_PATH = FOLDER + "ChatEmote/atlas_ChatEmote.spriteatlas";
     public const string ATLAS_BATTLE_PASS_ICON_PATH = FOLDER + "BattlePass/atlas_BattlePass.spriteatlas";
-    public const string ATLAS_ADVENTURE_ICON_PATH = FOLDER + "Adventure/atlas_Adventure.spriteatlas"; // AWAITS(world-adventure)
+    public const string ATLAS_ADVENTURE_ICON_PATH = FOLDER + "Adventure/atlas_Adventure.spriteatlas";
     public const string ATLAS_RELIC_ICON_PATH = FOLDER + "Relic/atlas_Relic.spriteatlas";
     public const string ATLAS_FASHION_ICON_PATH = FOLDER + "FashionAttire/atlas_FashionAttire.spriteatlas";
     public const string ATLAS_FASHION_SCENE_PATH = FOLDER + "FashionScene/atlas_FashionScene.spriteatlas";
@@ -48,7 +48,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_WEEKLY_TASK_ICON_PATH = FOLDER + "WeeklyTask/atlas_WeeklyTask.spriteatlas";
     public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas"; // AWAITS(festivals)
     public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas"; // AWAITS(festivals)
-    public const string ATLAS_DAY_ADVENTURE_ICON_PATH = FOLDER + "DayAdventure/Icon/atlas_DayAdventure_Icon.spriteatlas"; // AWAITS(day-adventure)
+    public const string ATLAS_DAY_ADVENTURE_ICON_PATH = FOLDER + "DayAdventure/Icon/atlas_DayAdventure_Icon.spriteatlas";
     public const string ATLAS_BUBBLE_QUALITY_ICON_PATH = FOLDER + "BubbleQuality/atlas_BubbleQuality.spriteatlas";
 
     public Atlas? Rank_User_Atlas => field ??= Load(ATLAS_RANK_USER_PATH);
