@@ -1,6 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
-using Corvel;
+using ServerCommon;
 
 namespace Server;
 

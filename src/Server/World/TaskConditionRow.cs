@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using Corvel;
 using ServerCommon;
 using Vantrel;
 

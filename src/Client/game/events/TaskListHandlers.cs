@@ -1,6 +1,7 @@
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
+using Vantrel;
 
 [ProcHandler(ProcDefination.DailyTaskComplete)]
 public sealed class UserDailyTaskHandler : IProcHandler

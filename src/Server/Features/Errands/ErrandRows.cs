@@ -1,10 +1,11 @@
 using System.Collections.Generic;
 using System.Linq;
+using Corvel;
 
 namespace Server;
 
 [Table("DailyTask/cfg_daily_task")]
-sealed class DailyTaskRow : Row<DailyTaskRow>
+public sealed class DailyTaskRow : Row<DailyTaskRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int activation { get; set; }
@@ -17,10 +18,10 @@ sealed class DailyTaskRow : Row<DailyTaskRow>
 }
 
 [Table("DailyTask/cfg_daily_task_unlock")]
-sealed class DailyConditionRow : TaskConditionRow<DailyConditionRow>;
+public sealed class DailyConditionRow : TaskConditionRow<DailyConditionRow>;
 
 [Table("DailyTask/cfg_daily_activation_chest")]
-sealed class DailyChestRow : Row<DailyChestRow>
+public sealed class DailyChestRow : Row<DailyChestRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int need_activation { get; set; }
@@ -29,7 +30,7 @@ sealed class DailyChestRow : Row<DailyChestRow>
 
 /// <summary>In the order in which the weeks take turns.</summary>
 [Table("WeeklyTask/cfg_weekly_task_type")]
-sealed class WeekRow : Row<WeekRow>
+public sealed class WeekRow : Row<WeekRow>
 {
     [Col(0)] public int type_id { get; set; }
 
@@ -42,7 +43,7 @@ sealed class WeekRow : Row<WeekRow>
 }
 
 [Table("WeeklyTask/cfg_weekly_task")]
-sealed class WeeklyTaskRow : Row<WeeklyTaskRow>
+public sealed class WeeklyTaskRow : Row<WeeklyTaskRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int week_type { get; set; }
@@ -53,10 +54,10 @@ sealed class WeeklyTaskRow : Row<WeeklyTaskRow>
 }
 
 [Table("WeeklyTask/cfg_weekly_task_info")]
-sealed class WeeklyConditionRow : TaskConditionRow<WeeklyConditionRow>;
+public sealed class WeeklyConditionRow : TaskConditionRow<WeeklyConditionRow>;
 
 [Table("WeeklyTask/cfg_weekly_activation_reward")]
-sealed class MilestoneRow : Row<MilestoneRow>
+public sealed class MilestoneRow : Row<MilestoneRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int week_type { get; set; }
@@ -66,20 +67,20 @@ sealed class MilestoneRow : Row<MilestoneRow>
 }
 
 [Table("Pay/cfg_iap_weekly_task_upgrade")]
-sealed class WeekUpgradeRow : Row<WeekUpgradeRow>
+public sealed class WeekUpgradeRow : Row<WeekUpgradeRow>
 {
     [Col(1)] public int iap_id { get; set; }
     [Col(2)] public string buy_reward { get; set; } = "";
 }
 
 [Table("cfg_seven_days_gift")]
-sealed class DayGiftRow : Row<DayGiftRow>
+public sealed class DayGiftRow : Row<DayGiftRow>
 {
     [Col(1)] public string award_thing { get; set; } = "";
 }
 
 [Table("SevenDayTask/cfg_seven_day_task")]
-sealed class TrailTaskRow : Row<TrailTaskRow>
+public sealed class TrailTaskRow : Row<TrailTaskRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int day { get; set; }
@@ -92,10 +93,10 @@ sealed class TrailTaskRow : Row<TrailTaskRow>
 }
 
 [Table("SevenDayTask/cfg_seven_day_task_unlock")]
-sealed class TrailConditionRow : TaskConditionRow<TrailConditionRow>;
+public sealed class TrailConditionRow : TaskConditionRow<TrailConditionRow>;
 
 [Table("SevenDayTask/cfg_seven_day_task_final_reward")]
-sealed class TrailPrizeRow : Row<TrailPrizeRow>
+public sealed class TrailPrizeRow : Row<TrailPrizeRow>
 {
     [Col(1)] public string award_thing { get; set; } = "";
 }
