@@ -14,10 +14,10 @@ public sealed class WeeklyRewardUITpl : WeeklyRewardUITplGen, ICell<int>
         if (WeeklyActivationRewardConfig.Get(reward_id) is not { } row) return;
         var week = WeeklyTaskManager.Instance;
         var (normal, advanced) = week.GetRewardPickInfo(reward_id);
-        if (row.GetNormalReward() is { } free) Show(c_reward_normal, free, normal == 1, false);
+        if (row.GetNormalReward() is { } free) Show(c_reward_normal, free, normal == 1);
         if (row.GetAdvancedReward() is not [var first, var second]) return;
-        Show(c_reward_advance_0, first, advanced == 1, !week.GetIsUnlocked());
-        Show(c_reward_advance_1, second, advanced == 1, !week.GetIsUnlocked());
+        Show(c_reward_advance_0, first, advanced == 1);
+        Show(c_reward_advance_1, second, advanced == 1);
         _can_get = week.GetActivation() >= row.need_activation && (normal == 0 || advanced == 0 && week.GetIsUnlocked());
         Offer(c_button_reward, normal == 0);
         Offer(c_button_advance_reward, normal != 0 && advanced == 0);
@@ -37,12 +37,11 @@ public sealed class WeeklyRewardUITpl : WeeklyRewardUITplGen, ICell<int>
         Claim(true);
     }
 
-    static void Show(Component place, ThingBase prize, bool is_claimed, bool is_locked)
+    static void Show(Component place, ThingBase prize, bool is_claimed)
     {
         var cell = place.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         cell.UpdateView(prize);
         cell.SetRewardedState(is_claimed, true);
-        cell.SetLockState(is_locked);
     }
 
     void Offer(Button button, bool is_shown)
