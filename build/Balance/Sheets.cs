@@ -24,6 +24,7 @@ static class Sheets
     public static IEnumerable<Sheet> All(string assets) =>
     [
         .. WingsAndMounts.Sheets(),
+        .. Fashion.Sheets(assets),
         .. Partners.Sheets(),
         .. Goddess.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
