@@ -70,22 +70,11 @@ public sealed class GoddessChapterUIDialog : GoddessChapterUIDialogGen
     void _UpdateView()
     {
         if (!IsShow() || Tale.Chapter is not { } chapter) return;
-        _UpdateTasksView(chapter);
+        GoddessTaskListUITplPool.Instance.Fill(_all_tasks, c_content_list.Transform, chapter.All_Tasks, (cell, id) => cell.UpdateView(id));
         (c_text_chaptername.Text, c_text_chapterinfo.Text, c_text_condition.Text) = (chapter.Title, chapter.chapter_desc, chapter.condition_desc);
         c_image_tale.SetImage(IconManager.Instance.GetGoddessIcon(chapter.chapter_bg));
         GoddessTaskListUITpl.ShowItems(c_content_reward.RectTransform, _reward_items, chapter.Rewards);
         DrawFight();
-    }
-
-    void _UpdateTasksView(GoddessChapterConfig chapter)
-    {
-        GoddessTaskListUITplPool.Instance.Despawn(_all_tasks);
-        foreach (var id in chapter.All_Tasks)
-        {
-            if (GoddessTaskListUITplPool.Instance.Spawn(c_content_list.Transform) is not { } cell) return;
-            cell.UpdateView(id);
-            _all_tasks.Add(cell);
-        }
     }
 
     /// <summary>The grey button still takes a tap, and says what is missing.</summary>

@@ -26,13 +26,7 @@ public sealed class GoddessTaskListUITpl : GoddessTaskListUITplGen
 
     internal static void ShowItems(RectTransform row, List<CommonItemUITpl> cells, List<ThingBase> things)
     {
-        CommonItemUITplPool.Instance.Despawn(cells);
-        foreach (var thing in things)
-        {
-            if (CommonItemUITplPool.Instance.Spawn(row) is not { } cell) return;
-            cell.UpdateView(thing);
-            cells.Add(cell);
-        }
+        CommonItemUITplPool.Instance.Fill(cells, row, things, (cell, thing) => cell.UpdateView(thing));
         row.RebuildNow();
     }
 
