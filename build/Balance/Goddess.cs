@@ -30,7 +30,7 @@ static class Goddess
     static readonly int[] Foes = [113, 102, 105, 109, 203, 104, 106, 107, 112, 201, 111, 110, 101, 108, 202, 102, 109, 113, 101, 204];
 
     /// <summary>In percent of the same foe at the end of a land, so that the hero of the chapter wins two fights of three. Found in play.</summary>
-    static readonly int[] Toughness = [111, 111, 103, 114, 95, 121, 108, 124, 127, 112, 123, 117, 115, 108, 89, 116, 119, 120, 109, 103];
+    static readonly int[] Toughness = [108, 108, 101, 113, 95, 119, 105, 120, 124, 104, 121, 113, 113, 108, 88, 117, 120, 120, 108, 102];
 
     public static IEnumerable<Sheet> Sheets() => [Chains(), Ranks(), SkillLevels(), .. Stars(), .. Tale(), .. Monsters()];
 
