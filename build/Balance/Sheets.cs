@@ -23,6 +23,7 @@ static class Sheets
 
     public static IEnumerable<Sheet> All(string assets) =>
     [
+        .. SkyTower.Sheets(), .. StarRift.Sheets(),
         .. Partners.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
         Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),
