@@ -25,6 +25,7 @@ static class Sheets
     [
         .. SkyTower.Sheets(), .. StarRift.Sheets(),
         .. Partners.Sheets(),
+        .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
         Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),
     ];

@@ -15,7 +15,7 @@ public sealed record Outcome(MsgFightReport Report, IReadOnlyDictionary<int, int
 }
 
 /// <summary>A whole fight, fought in advance and written down for the replay. The same sides and the same seed give the same report.</summary>
-public sealed class Battle
+public sealed partial class Battle
 {
     public const int MOST_ROUNDS = 15, LONGEST_CHAIN = 3;
 
@@ -62,6 +62,7 @@ public sealed class Battle
         foreach (var (group, units) in waves.Select(x => Enlist(x, is_attacker: false)).ToList())
         {
             _defenders = units;
+            GatherCharms();
             var wave = new MsgFightWave { attacker_group_id = attacker_group, defender_group_id = group };
             _report.wave_list.Add(wave);
             for (Round = 1; Round <= MOST_ROUNDS && !IsDecided; Round++) wave.round_list.Add(FightRound());
@@ -77,12 +78,14 @@ public sealed class Battle
         foreach (var (place, fighter) in team.Fighters.Index<Fighter?>().Concat(team.Helpers.Index()))
         {
             if (fighter is null) continue;
-            var unit = new Combatant(_everybody.Count + 1, fighter, is_attacker) { Place = place, Rises = NoteLevel };
+            var unit = new Combatant(_everybody.Count + 1, fighter, is_attacker) { Place = place, WhenFelled = Rescue, Rises = NoteLevel };
             _everybody.Add(unit);
             units.Add(unit);
             (unit.IsHelper ? group.fight_assist_units : group.fight_units).Add(unit.ToMessage(group.group_id));
         }
-        (is_attacker ? _report.attacker_wave : _report.defender_wave)!.unit_groups.Add(group);
+        var side = (is_attacker ? _report.attacker_wave : _report.defender_wave)!;
+        side.unit_groups.Add(group);
+        side.fight_relic ??= team.Relics;
         return (group.group_id, units);
     }
 
@@ -96,6 +99,7 @@ public sealed class Battle
     MsgFightRound FightRound()
     {
         var round = new MsgFightRound();
+        BeginRound();
         // the sort is stable: of two who are equally fast the attacker is first
         var present = _attackers.Concat(_defenders).Where(x => !x.IsHelper || x.Place == (Round - 1) % Team.PLACES)
             .OrderByDescending(x => x[GameProperty.SPEED]).ToList();
@@ -119,7 +123,7 @@ public sealed class Battle
     MsgFightAction Cast(Combatant caster, Skill skill)
     {
         var action = Begin(FightActionType.SKILL, caster);
-        action.skill_action = new() { action_id = action.action_id, skill_id = skill.Row, caster_id = caster.Id };
+        action.skill_action = new() { action_id = action.action_id, skill_id = skill.RowOf(caster), caster_id = caster.Id };
         skill.Cast(caster, this, action);
         caster.NoteCast(skill);
         return action;

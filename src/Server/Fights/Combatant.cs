@@ -22,6 +22,9 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
     /// <summary>His position in the formation, or a helper's place.</summary>
     public int Place { get; init; }
 
+    /// <summary>May still give him hit points before he falls.</summary>
+    public Action<Combatant>? WhenFelled { get; init; }
+
     public bool IsHelper => fighter.Kind == FightUnitType.PARTNER_ASSIST;
     public bool IsAlive => IsHelper || Hp > 0;
 
@@ -72,6 +75,7 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
         Hp -= damage;
         Suffered += damage;
         if (Hp <= 0 && fighter.Levels.Count > 0) Rise();
+        if (!IsAlive) WhenFelled?.Invoke(this);
         if (!IsAlive) _buffs.Clear();
     }
 

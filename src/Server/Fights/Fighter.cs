@@ -24,6 +24,9 @@ public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<G
 
     /// <summary>The first one that is due takes his turn.</summary>
     public IReadOnlyList<Skill> Skills { get; init; } = [];
+
+    /// <summary>Skills that take no turn.</summary>
+    public IReadOnlyList<Charm> Charms { get; init; } = [];
 }
 
 /// <summary>Up to three who stand on one side together, from the front to the back. The foremost takes the blows.</summary>
@@ -33,6 +36,9 @@ public sealed record Team(string Name, params IReadOnlyList<Fighter> Fighters)
 
     /// <summary>By place. Each steps in for every fourth round, and nothing is ever aimed at him.</summary>
     public IReadOnlyList<Fighter?> Helpers { get; init; } = [];
+
+    /// <summary>Shown above the field before the first round. What they do is among the hero's charms.</summary>
+    public MsgFightRelic? Relics { get; init; }
 
     public Team WithHero(Func<Fighter, Fighter> change) => this with { Fighters = [.. Fighters.Select(x => x.Kind == FightUnitType.HERO ? change(x) : x)] };
 }

@@ -11,6 +11,9 @@ namespace Server.Fights;
 /// <param name="Row">Of cfg_fight_skill: how it looks.</param>
 public abstract record Skill(int Row)
 {
+    /// <summary>The row for his next cast.</summary>
+    public virtual int RowOf(Combatant caster) => Row;
+
     public abstract bool IsDue(Combatant caster, Battle battle);
 
     /// <summary>Has its effect, and writes into the action whom it is aimed at and what came of it.</summary>
@@ -19,7 +22,7 @@ public abstract record Skill(int Row)
     /// <summary>All hits on one victim are one result.</summary>
     protected static MsgFightActionExtra Damage(Combatant victim, params IReadOnlyList<Blow> blows)
     {
-        foreach (var blow in blows) victim.Suffer(blow.Damage);
+        victim.Suffer(int.CreateSaturating(blows.Sum(x => (long)x.Damage)));
         return Result(ExtraActionType.DAMAGE, victim, string.Join('|', blows.Select(x => $"{Text(x.Damage)}#{(x.IsCritical ? 1 : 0)}#0")));
     }
 
@@ -48,6 +51,10 @@ public abstract record Skill(int Row)
         fallen.Hp = (int)Math.Max(1, fallen[GameProperty.HP] * Math.Min(1, share));
         return Result(ExtraActionType.REVIVE, fallen, Text(fallen.Hp));
     }
+
+    /// <summary>Keeps somebody on his feet whom a blow has just felled.</summary>
+    protected static MsgFightActionExtra Save(Combatant felled, double share, int effect) =>
+        Result(ExtraActionType.IMMUNE_DIE, felled, $"{Revive(felled, share).extra_param}#{Text(effect)}");
 
     /// <param name="effect">A row of cfg_fight_effect. Nobody waits for it.</param>
     protected static MsgFightActionExtra Show(Combatant unit, int effect) => Result(ExtraActionType.PLAY_EFFECT, unit, Text(effect));

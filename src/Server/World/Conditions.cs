@@ -32,6 +32,8 @@ public static class Conditions
         Condition_Compose_Gem_Level => Deed.MergeGem,
         Condition_Gem_Level_Num => Deed.Gems,
         Condition_Gem_Interact_Level => Deed.GemHarmony,
+        Condition_Relics_Count or Condition_Relics_Level_Num => Deed.Relics,
+        Condition_Relic_Bless_Time => Deed.SummonRelic,
         _ => throw new InvalidOperationException($"No deed belongs to conditions of the type {type}."),
     };
 

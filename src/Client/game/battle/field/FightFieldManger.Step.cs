@@ -65,6 +65,7 @@ public sealed partial class FightFieldManger
         if (Action_Id > 0 && (_action_time += dt) > ACTION_TIME_LIMIT) SendStuckReport();
         if (_triggered.ProcessSkill(dt)) return;
         if (_round_actions.Count == 0 && _handle_round) PlayNextRound();
+        if (_triggered.Holds_Round) return; // what begins a round may stun or shake the one whose turn is first
         if (_active_action is null && _handle_action) PlayNextAction();
         if (_active_action is not { } action) return;
         action.OnUpdate(dt);

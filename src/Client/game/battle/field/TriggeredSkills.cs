@@ -6,6 +6,8 @@ sealed class TriggeredSkills
     readonly List<SkillActionExtra> _waiting_skills = [], _active_skills = [];
     readonly Queue<SkillActionExtra> _executing_skills = [];
 
+    public bool Holds_Round => _active_skills.Exists(x => (x.Block_Action & BlockActionType.NORMAL) != 0);
+
     public void TriggerSkill(SkillActionExtra skill)
     {
         _waiting_skills.Add(skill);
