@@ -23,7 +23,7 @@ static class Sheets
 
     public static IEnumerable<Sheet> All(string assets) =>
     [
-        .. SkyTower.Sheets(), .. StarRift.Sheets(),
+        .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),

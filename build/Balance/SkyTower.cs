@@ -31,7 +31,8 @@ static class SkyTower
 
     static readonly int[] Bosses = [103, 204, 201, 202, 203];
 
-    public static IEnumerable<Sheet> Sheets()
+    /// <param name="avatars">The lines of cfg_avatar.</param>
+    public static IEnumerable<Sheet> Sheets(IEnumerable<string> avatars)
     {
         var floors = new Sheet("cfg_sky_tower", "id,fight_bg,next_id,monster_ids,pass_rewards");
         var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp");
@@ -42,6 +43,11 @@ static class SkyTower
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
         }
 
+        var monsters = new Sheet("cfg_sky_tower_monster", "monster_id,name,monster_avatar,icon");
+        var known = Guardians.SelectMany(x => x.Avatars).Concat(Bosses).Select(x => $"{x}").ToList();
+        foreach (var cells in avatars.Select(x => x.Split(',')).Where(x => known.Contains(x[0])))
+            monsters.Add(cells[0], cells[1], cells[0], "monster-icon/" + cells[2].Split('/')[1]);
+
         var runes = new Sheet("cfg_sky_tower_runes", "id,property_id,value,icon");
         foreach (var (property, sign, value) in Runes) runes.Add((int)property, (int)property, value, $"rune/{sign}");
         var levels = new Sheet("cfg_sky_tower_runes_weight", "level,icon,weight");
@@ -49,7 +55,7 @@ static class SkyTower
 
         return
         [
-            floors, guardians, runes, levels,
+            floors, guardians, monsters, runes, levels,
             RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 100), ("1#12", 100), ("1#8", 2)),
             RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 15), ("1#12", 30), ("1#8", 1)),
         ];
@@ -72,6 +78,6 @@ static class SkyTower
         // blows that fell one, and the share of the hero's health that he costs meanwhile; the second of two strikes for twice as long
         var (blows, cost) = HasBoss(floor) ? (7, 0.6) : floor % 5 == 0 ? (2.5, 0.2) : (4.5, 0.52);
         var defence = 0.2 * hero;
-        return [Whole(blows * (hero - defence)), Whole(0.17 * hero + cost * 8.7 * hero / blows), Whole(defence), Whole(0.085 * hero)];
+        return [Whole(blows * (hero - defence)), Whole(0.17 * hero + Tracks.HarderBlows(stage) * cost * 8.7 * hero / blows), Whole(defence), Whole(0.085 * hero)];
     }
 }

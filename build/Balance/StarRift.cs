@@ -8,7 +8,7 @@ namespace Balance;
 /// <summary>Grandfather Tock's levels and what they drop. A stronger hero gets further, so no level is made for anybody.</summary>
 static class StarRift
 {
-    const int Levels = 30, Tock = 203, Rates = 14;
+    const int Levels = 30, Tock = 205, Rates = 14;
 
     public static IEnumerable<Sheet> Sheets()
     {
