@@ -30,14 +30,14 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
         _flight.Stop();
         _UpdateView(null);
         ShowLeftTime();
-        Scheduler.Instance.RegisterSecond(SKY_TOWER_MAIN_UI_DIALOG, _OnSecond);
+        Scheduler.Instance?.RegisterSecond(SKY_TOWER_MAIN_UI_DIALOG, _OnSecond);
         if (Tower.Is_Shop_Stale) Tower.PullShop(force: true);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance.Remove(SKY_TOWER_MAIN_UI_DIALOG);
+        Scheduler.Instance?.Remove(SKY_TOWER_MAIN_UI_DIALOG);
         CommonItemUITplPool.Instance.Despawn(_common_item_list);
     }
 
@@ -105,7 +105,7 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
     {
         ShowLeftTime();
         if (Tower.GetLeftTimes() > 0) return;
-        Scheduler.Instance.Remove(SKY_TOWER_MAIN_UI_DIALOG);
+        Scheduler.Instance?.Remove(SKY_TOWER_MAIN_UI_DIALOG);
         CloseDialog();
         Prompt.AutoAlert(Lang.Get("SKY_TOWER_ALREADY_END"));
     }

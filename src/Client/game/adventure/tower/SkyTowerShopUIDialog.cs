@@ -23,13 +23,13 @@ public sealed class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _UpdateMoney);
         ShowSeals();
         Restock();
-        Scheduler.Instance.RegisterSecond(TIMER, CountDown);
+        Scheduler.Instance?.RegisterSecond(TIMER, CountDown);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance.Remove(TIMER);
+        Scheduler.Instance?.Remove(TIMER);
         c_scrollview_products.Clear();
     }
 

@@ -26,13 +26,13 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         c_image_place.SetImage(IconManager.Instance.GetMainIcon(Picture));
         c_dailyrankbuttonuitpl.GameObject.AddComponentIfNeeded<DailyRankButtonUITpl>()
             .UpdateView(RankListType.WEEK_RANK, () => ShowTab(RankListType.WEEK_RANK), () => ShowTab(RankListType.DAILY_RANK));
-        Scheduler.Instance.RegisterSecond(Timer, UpdateLeftTime);
+        Scheduler.Instance?.RegisterSecond(Timer, UpdateLeftTime);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance.Remove(Timer);
+        Scheduler.Instance?.Remove(Timer);
         RankAwardUITplPool.Instance.Despawn(_award_items);
     }
 
