@@ -40,9 +40,14 @@ static class Climbs
             if (day is 1 or 3 or 7 or 14 || day % 30 == 0)
                 Console.WriteLine($"{day,5}{floor,7}{place,7}{fight.boss_level,7}{fight.fight_report!.wave_list[0].round_list.Count,7}{fight.rank,7}");
             town.Clock.Advance(GameConst.DAY_SECONDS);
+            if (day is 30 or DAYS) PrintIncome(day, tower, rift);
         }
-        Console.WriteLine($"{"a day",-24}{"tower",8}{"rift",8}");
-        foreach (var (i, type) in _paid.Index()) Console.WriteLine($"{type,-24}{(double)tower[i] / DAYS,8:0.0}{(double)rift[i] / DAYS,8:0.0}");
+    }
+
+    static void PrintIncome(int days, long[] tower, long[] rift)
+    {
+        Console.WriteLine($"{$"a day of {days}",-24}{"tower",8}{"rift",8}");
+        foreach (var (i, type) in _paid.Index()) Console.WriteLine($"{type,-24}{(double)tower[i] / days,8:0.0}{(double)rift[i] / days,8:0.0}");
     }
 
     [Measured("server: the tower's list with the own place, against a fight there", Ratio = 2)]

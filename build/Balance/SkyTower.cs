@@ -23,6 +23,9 @@ static class SkyTower
         (IGNORE_DODGE, "resist-dodge", 100), (IGNORE_CRIT, "resist-critical", 100), (IGNORE_STUN, "resist-stun", 100),
     ];
 
+    /// <summary>By floor: the rates of his pieces and runes make the hero that much stronger than his attack says.</summary>
+    static readonly (double Floor, double Factor)[] RatesGive = [(1, 1), (40, 1.02), (80, 1.1), (200, 1.12)];
+
     static readonly int[] LevelWeights = [30, 30, 22, 12, 6];
 
     /// <summary>The six rates in turn, each with the two monsters that are known for it.</summary>
@@ -40,7 +43,7 @@ static class SkyTower
         {
             var prize = "1#12#2|1#11#20" + (floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
-            guardians.Add([floor, .. Attributes(floor).Cast<object>(), Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
+            guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
         }
 
         var monsters = new Sheet("cfg_sky_tower_monster", "monster_id,name,monster_avatar,icon");
@@ -74,7 +77,7 @@ static class SkyTower
     static int[] Attributes(int floor)
     {
         var stage = (int)Math.Round(14 + 0.93 * floor);
-        var hero = ReferenceAttack(stage) + RuneLevelsAFloor * floor * Runes.Single(x => x.Property == ATTACK).Value;
+        var hero = Between(RatesGive, floor) * (ReferenceAttack(stage) + RuneLevelsAFloor * floor * Runes.Single(x => x.Property == ATTACK).Value);
         // blows that fell one, and the share of the hero's health that he costs meanwhile; the second of two strikes for twice as long
         var (blows, cost) = HasBoss(floor) ? (7, 0.6) : floor % 5 == 0 ? (2.5, 0.2) : (4.5, 0.52);
         var defence = 0.2 * hero;
