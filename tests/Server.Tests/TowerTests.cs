@@ -128,7 +128,6 @@ public sealed class TowerTests
             share += Enumerable.Range(0, 120).Average(seed =>
                 Battle.Fight(ModuleType.SKY_TOWER, hero, [FloorRow.Get(passed + 1 + seed % 6).ToTeam()], seed).Report.result == FightResult.WIN ? 1 : 0) / HEROES;
         }
-        System.Console.WriteLine($"SHARE {days} {share}");
         Assert.InRange(share, 0.3, 0.95);
     }
 }
