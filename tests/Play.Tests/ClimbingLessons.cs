@@ -1,6 +1,7 @@
 using System;
 using Corvel;
 using ServerCommon;
+using Vantrel;
 using Xunit;
 
 namespace Play.Tests;
