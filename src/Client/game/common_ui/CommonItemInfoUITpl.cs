@@ -55,8 +55,6 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
         c_item_blue.SetImage(thing.GetQualityBg());
         c_image_prompt.GameObject.SetActiveIfNeeded(thing.GetPromptImage() is not null);
         c_image_prompt.SetImage(thing.GetPromptImage());
-        c_tail.GameObject.SetActiveIfNeeded(false);
-        if ((anchor ?? UiTouch.Selected?.GetBelow<Button>()) is { } beside)
-            new InfoBubble(Rect_Transform, c_btn_contentbg.RectTransform, c_tail.RectTransform).PlaceBeside(beside.RectTransform);
+        BubblePlace.Beside(c_btn_contentbg.RectTransform, c_tail.RectTransform, anchor, LayerManager.Instance.GetCamera(LayerType.TIPS));
     }
 }

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Corvel;
 using ProtobufLibrary;
@@ -12,6 +11,7 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
 
     readonly List<CommonItemUITpl> _common_item_list = [];
     SkyTowerRuneFlight _flight = null!;
+    Countdown _countdown = null!;
     int _fight_id;
     bool _fight_result;
 
@@ -29,15 +29,14 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
         ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _UpdateView);
         _flight.Stop();
         _UpdateView(null);
-        ShowLeftTime();
-        Scheduler.Instance?.RegisterSecond(SKY_TOWER_MAIN_UI_DIALOG, _OnSecond);
+        _countdown.Start(TimeUtil.Now + Tower.GetLeftTimes(), OnWeekOver);
         if (Tower.Is_Shop_Stale) Tower.PullShop(force: true);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance?.Remove(SKY_TOWER_MAIN_UI_DIALOG);
+        _countdown.Stop();
         CommonItemUITplPool.Instance.Despawn(_common_item_list);
     }
 
@@ -45,6 +44,7 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
     {
         base.OnAwake();
         _flight = new([c_rune_1, c_rune_2, c_rune_3], c_button_rune.Transform);
+        _countdown = new(SKY_TOWER_MAIN_UI_DIALOG, c_text_end_days, WordLeftTime);
     }
 
     /// <summary>An offer is settled before the next floor.</summary>
@@ -93,7 +93,8 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
         c_text_level_name.Text = Lang.Get("SKY_TOWER_LEVEL_NAME", "{param}", floor.id);
         c_text_floor.Text = $"{floor.id}";
         c_text_max_progress.Text = Lang.Get("SKY_TOWER_CURRENT_PROGRESS", "{param}", Tower.Passed_Level);
-        if (floor.GetRewardList() is { } prize) PrizeCells.Fill(c_panel_reward.Transform, _common_item_list, prize);
+        if (floor.GetRewardList() is { } prize)
+            CommonItemUITplPool.Instance.Fill(_common_item_list, c_panel_reward.Transform, prize, (cell, thing) => cell.UpdateView(thing));
         // the runes of the top floor may still wait
         var is_done = Tower.AllLevelPassed() && !Tower.HaveCandidateRune();
         c_text_all_passed.GameObject.SetActiveIfNeeded(is_done);
@@ -101,16 +102,13 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
         c_text_challenge.Text = Tower.HaveCandidateRune() ? Lang.Get("UI_TOWER_RUNES") : Lang.Get("UI_FIGHT");
     }
 
-    void _OnSecond()
+    void OnWeekOver()
     {
-        ShowLeftTime();
-        if (Tower.GetLeftTimes() > 0) return;
-        Scheduler.Instance?.Remove(SKY_TOWER_MAIN_UI_DIALOG);
         CloseDialog();
         Prompt.AutoAlert(Lang.Get("SKY_TOWER_ALREADY_END"));
     }
 
-    void ShowLeftTime() => c_text_end_days.Text = Math.Max(0, Tower.GetLeftTimes()) is var left && left > TimeUtil.DAY_SECOND
+    static string WordLeftTime(int left) => left > TimeUtil.DAY_SECOND
         ? Lang.Get("SKY_TOWER_LEFT_DAYS", "{param}", left / TimeUtil.DAY_SECOND)
         : Lang.Get("SKY_TOWER_LEFT_TIME", "{param}", TimeUtil.FormatLeftTime(left, forceSecond: true));
 

@@ -15,7 +15,7 @@ public sealed class SkyTowerRuneInfoUITpl : SkyTowerRuneInfoUITplGen
         c_text_level.Text = Lang.Get("SKY_TOWER_RUNE_INFO_LEVEL", "{level}", rune.Level);
         c_text_description.Text = Lang.Get("SKY_TOWER_RUNE_INFO_DESC", "{type}", rune.Name, "{value}", rune.Value_Text);
         c_image_icon.SetImage(rune.Sprite);
-        new InfoBubble(Rect_Transform, c_btn_contentbg.RectTransform, c_tail.RectTransform).PlaceBeside(anchor.RectTransform);
+        BubblePlace.Beside(c_btn_contentbg.RectTransform, c_tail.RectTransform, anchor, LayerManager.Instance.GetCamera(LayerType.TIPS));
     }
 
     public void HideInfoTips() => FlowManager.Instance.RemoveFlow(this, false);

@@ -6,12 +6,10 @@ using Vantrel;
 /// <summary>The stall at the tower's foot, where seals are spent. Its shelves fill again at midnight.</summary>
 public sealed class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
 {
-    const string TIMER = nameof(SkyTowerShopUIDialog);
-
     /// <summary>Seconds after midnight at which the server's day has surely turned too.</summary>
     const int MARGIN = 2;
 
-    int _midnight;
+    Countdown? _countdown;
 
     public static SkyTowerShopUIDialog? Instance => Single<SkyTowerShopUIDialog>();
 
@@ -23,13 +21,12 @@ public sealed class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _UpdateMoney);
         ShowSeals();
         Restock();
-        Scheduler.Instance?.RegisterSecond(TIMER, CountDown);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance?.Remove(TIMER);
+        _countdown?.Stop();
         c_scrollview_products.Clear();
     }
 
@@ -37,15 +34,9 @@ public sealed class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
 
     void Restock()
     {
-        _midnight = TimeUtil.GetTimeOfTomorrow();
-        CountDown();
+        _countdown ??= new(nameof(SkyTowerShopUIDialog), c_text_refresh_time, x => Lang.Get("REFRESH_TIME", "{time}", TimeUtil.GetTimeStrHHMMSS(x)));
+        _countdown.Start(TimeUtil.GetTimeOfTomorrow(), Restock, MARGIN);
         SkyTowerManager.Instance.PullShop(SkyTowerManager.Instance.Is_Shop_Stale);
-    }
-
-    void CountDown()
-    {
-        c_text_refresh_time.Text = Lang.Get("REFRESH_TIME", "{time}", TimeUtil.GetTimeStrHHMMSS(_midnight - TimeUtil.Now));
-        if (TimeUtil.Now >= _midnight + MARGIN) Restock();
     }
 
     void _InitView(object? type)

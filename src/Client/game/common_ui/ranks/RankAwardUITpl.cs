@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using Engine;
 using UIBinderGenerator;
@@ -12,16 +13,9 @@ public sealed class RankAwardUITpl : RankAwardUITplGen
     readonly List<CommonItemUITpl> _common_items = [];
 
     /// <summary>One cell for each row of a table, in place of those that stood there.</summary>
-    public static void Fill(Transform parent, List<RankAwardUITpl> cells, IReadOnlyList<IRankReward> bands)
-    {
-        RankAwardUITplPool.Instance.Despawn(cells);
-        for (var i = 0; i < bands.Count && RankAwardUITplPool.Instance.Spawn(parent) is { } cell; i++)
-        {
-            cell.Transform.ToLast();
-            cell.UpdateView(bands[i].rank, bands[i].GetThings(), i > 0 ? bands[i - 1].rank : 0, is_last: i == bands.Count - 1);
-            cells.Add(cell);
-        }
-    }
+    public static void Fill(Transform parent, List<RankAwardUITpl> cells, IReadOnlyList<IRankReward> bands) =>
+        RankAwardUITplPool.Instance.Fill(cells, parent, Enumerable.Range(0, bands.Count),
+            (cell, i) => cell.UpdateView(bands[i].rank, bands[i].GetThings(), i > 0 ? bands[i - 1].rank : 0, is_last: i == bands.Count - 1));
 
     public void UpdateView(int rank, List<ThingBase> things, int prev_rank, bool is_last)
     {
@@ -29,7 +23,7 @@ public sealed class RankAwardUITpl : RankAwardUITplGen
         c_text_rank.GameObject.SetActiveIfNeeded(rank > MEDALS);
         (c_image_rank_1.Enabled, c_image_rank_2.Enabled, c_image_rank_3.Enabled) = (rank == 1, rank == 2, rank == 3);
         c_text_rank.Text = is_last ? $"{prev_rank}+" : $"{prev_rank + 1}-{rank}";
-        PrizeCells.Fill(c_panel_award.Transform, _common_items, things);
+        CommonItemUITplPool.Instance.Fill(_common_items, c_panel_award.Transform, things, (cell, thing) => cell.UpdateView(thing));
     }
 
     protected override void WhenDisabled()

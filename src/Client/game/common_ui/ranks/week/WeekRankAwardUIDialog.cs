@@ -8,7 +8,7 @@ using UIBinderGenerator;
 public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
 {
     readonly List<RankAwardUITpl> _award_items = [];
-    RankListType _rank_list_type = RankListType.WEEK_RANK;
+    Countdown? _countdown;
 
     /// <summary>The picture of its mode, out of the main atlas.</summary>
     protected abstract string Picture { get; }
@@ -18,40 +18,38 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
     protected abstract int Week_Left_Time { get; }
     protected abstract int Daily_Left_Time { get; }
 
-    string Timer => GetType().Name;
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         c_image_place.SetImage(IconManager.Instance.GetMainIcon(Picture));
         c_dailyrankbuttonuitpl.GameObject.AddComponentIfNeeded<DailyRankButtonUITpl>()
             .UpdateView(RankListType.WEEK_RANK, () => ShowTab(RankListType.WEEK_RANK), () => ShowTab(RankListType.DAILY_RANK));
-        Scheduler.Instance?.RegisterSecond(Timer, UpdateLeftTime);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance?.Remove(Timer);
+        _countdown?.Stop();
         RankAwardUITplPool.Instance.Despawn(_award_items);
     }
 
     protected override void _OnClickButton_close() => CloseDialog();
 
-    void ShowTab(RankListType type)
+    static string WordWeek(int seconds)
     {
-        _rank_list_type = type;
-        c_text_daily_note.GameObject.SetActiveIfNeeded(type == RankListType.DAILY_RANK);
-        c_text_week_note.GameObject.SetActiveIfNeeded(type == RankListType.WEEK_RANK);
-        RankAwardUITpl.Fill(c_scrollview_award.Content, _award_items, type == RankListType.WEEK_RANK ? Week_Bands : Daily_Bands);
-        UpdateLeftTime();
+        var left = TimeSpan.FromSeconds(seconds);
+        return Lang.Get("RANK_AWARD_TIME", "{day}", left.Days, "{hour}", left.Hours, "{minute}", left.Minutes);
     }
 
-    void UpdateLeftTime()
+    static string WordDay(int seconds) => Lang.Get("REWARD_LEFT_TIME", "{time}", TimeUtil.FormatLeftTime(seconds, forceSecond: true));
+
+    void ShowTab(RankListType type)
     {
-        var left = TimeSpan.FromSeconds(Math.Max(0, Week_Left_Time));
-        c_text_time.Text = _rank_list_type == RankListType.WEEK_RANK
-            ? Lang.Get("RANK_AWARD_TIME", "{day}", left.Days, "{hour}", left.Hours, "{minute}", left.Minutes)
-            : Lang.Get("REWARD_LEFT_TIME", "{time}", TimeUtil.FormatLeftTime(Daily_Left_Time, forceSecond: true));
+        var is_week = type == RankListType.WEEK_RANK;
+        c_text_week_note.GameObject.SetActiveIfNeeded(is_week);
+        c_text_daily_note.GameObject.SetActiveIfNeeded(!is_week);
+        RankAwardUITpl.Fill(c_scrollview_award.Content, _award_items, is_week ? Week_Bands : Daily_Bands);
+        _countdown = new(GetType().Name, c_text_time, is_week ? WordWeek : WordDay);
+        _countdown.Start(TimeUtil.Now + (is_week ? Week_Left_Time : Daily_Left_Time));
     }
 }
