@@ -25,6 +25,7 @@ static class Sheets
     [
         .. WingsAndMounts.Sheets(),
         .. Fashion.Sheets(assets),
+        .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),
         .. Goddess.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),

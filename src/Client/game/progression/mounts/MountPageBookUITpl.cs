@@ -25,7 +25,7 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
         _UpdateMountView();
         _UpdateMonutStatusView();
         StopRoutine(_select_cor);
-        _select_cor = StartRoutine(SelectWhenCellsStand());
+        _select_cor = GameObject.ActiveInTree ? StartRoutine(SelectWhenCellsStand()) : null;
     }
 
     protected override void OnAwake()
