@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using ProtobufLibrary;
@@ -15,7 +14,6 @@ static class Balance
 {
     internal static async Task Play()
     {
-        await WeighTeams();
         await using var town = await Town.Open();
         var me = await town.Enter();
         var player = new SensiblePlayer(town, me);
@@ -32,35 +30,6 @@ static class Balance
             Console.WriteLine($"  1 in {(double)(player.Opened - opened) / Math.Max(1, player.Better - better):0.#}");
         }
         Console.WriteLine($"seconds at the limit of each title: {string.Join(' ', player.HeldBack)}");
-    }
-
-    /// <summary>What partners add to the hero's attack, and how much stronger he would have to be to do without them on the field.</summary>
-    static async Task WeighTeams()
-    {
-        Console.WriteLine($"{"days",8}{"stage",8}{"attack",8}{"field",8}");
-        foreach (var days in (double[])[1 / 24.0, 1 / 8.0, 3, 7, 30, 80])
-        {
-            await using var town = await Town.Open(days);
-            var (attack, field, next) = (new List<double>(), new List<double>(), 0);
-            for (var i = 0; i < 6; i++)
-            {
-                var me = await town.Enter($"somebody {i}");
-                var team = await me.Act(x => x.State<PartnerState>());
-                next = me.Hero.adventure!.msg_adventure!.cur_adventure;
-                field.AddRange(Enumerable.Range(next / 100 * 100 + 1, 10).Select(stage =>
-                    Teams.EvenAttack(stage, Teams.Hero) / Teams.EvenAttack(stage, x => Teams.Hero(x).WithPartners(team.Leader, team.Helpers, team.StarsOf))));
-                attack.Add(await me.Act(AttackByPartners));
-            }
-            Console.WriteLine($"{days,8:0.##}{next,8}{attack.Average() - 1,8:P0}{field.Average() - 1,8:P0}");
-        }
-    }
-
-    /// <summary>He has none afterwards.</summary>
-    static double AttackByPartners(Player player)
-    {
-        var (with, team) = (Strength.Of(player).Whole(GameProperty.ATTACK), player.State<PartnerState>());
-        (team.Level, team.Known, team.Helpers) = (0, [], new int[PartnerState.PLACES]);
-        return (double)with / Strength.Of(player).Whole(GameProperty.ATTACK);
     }
 
     [Measured("server: ten chests opened and sold at once, against one", Ratio = 3)]

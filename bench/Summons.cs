@@ -12,7 +12,6 @@ static class Summons
     static (Action, Action) Draws()
     {
         var me = Town.Open(grown: 14).Result.Enter().Result;
-        me.Act(x => x.Open(FunctionType.PARTNER)).Wait();
         me.Act(x => x.GiveSilently("1#8#100000000")).Wait();
         return (() => Call(10), () => Call(1));
 

@@ -43,10 +43,10 @@ sealed record Foe(int Avatar, FoeKind Kind)
         var (blows, cost) = place switch { <= 4 => (4.0, 0.45), 5 => (5, 0.65), <= 9 => (4.5, 0.55), _ => (7, 0.71) };
         // the quick ones strike first, twice and harder: without this they would stop more heroes than the bosses do
         if (Kind == FoeKind.Thistlewing) cost *= 0.85;
+        cost *= Tracks.HarderBlows(stage);
         var (hardness, pace) = Kind switch { FoeKind.Grumpot => (0.25, 0.8), FoeKind.Thistlewing => (0.15, 1.1), _ => (0.20, 0.9) };
         int[] specials = Kind switch { FoeKind.Grumpot => [0, 0, 0, 1200, 0, 0], FoeKind.Thistlewing => [800, 1000, 1000, 0, 0, 0], _ => [0, 0, 0, 0, 600, 130] };
 
-        // AWAITS(partners): harder monsters from stage 25 on, once partners can be had
         var hero = ReferenceAttack(stage);
         var defence = hardness * hero;
         return [Whole(blows * (hero - defence)), Whole(0.17 * hero + cost * 8.7 * hero / blows), Whole(defence), Whole(pace * 0.09 * hero), .. specials];

@@ -16,7 +16,7 @@ static class Formulas
 
     static readonly int[] FirstLevelUps = [30, 120, 300, 600, 1200, 2400, 5400, 10800];
 
-    /// <summary>Attack of the hero that a stage is made for; between two stages it grows by equal factors.</summary>
+    /// <summary>Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors.</summary>
     static readonly (double Stage, double Attack)[] ReferenceHero =
     [
         (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (60, 10000), (80, 16000), (100, 25000), (120, 39000), (150, 72000), (200, 110000),
@@ -65,7 +65,7 @@ static class Formulas
 
     public static string StagePrize(int stage) => $"1#3#10|1#1#{10 * SalePrice(1 + stage / 5)}";
 
-    public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true);
+    public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true) * Tracks.Stronger(stage);
 
     // main tasks
 

@@ -24,6 +24,8 @@ static class MainTasks
     static readonly Dictionary<int, Task> Placed = new()
     {
         [102160] = Title(3),
+        [103152] = new(MainTask_Summon_Partner, 3, FunctionType.PARTNER, InTotal: true),
+        [103154] = new(MainTask_Partner_Level_Reached, 3, FunctionType.PARTNER, InTotal: true),
         [106120] = Title(4),
         [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
         [108164] = new(MainTask_Gem_Interact_Level_Reached, 1, FunctionType.GEM, InTotal: true),

@@ -17,11 +17,18 @@ public sealed class Befriending
 
     static void Open(Game game)
     {
-        game.OnServer(player =>
+        game.Until(() => NotifyService.Instance.IsSignedIn);
+        if (User.Instance.Level < 12) Give(game, game.OnServer(player => LevelCost.UpTo(player, 12)));
+        // the announcements and offers of those levels
+        for (var i = 0; i < 8; i++)
         {
-            player.Open(FunctionType.PARTNER);
-            return true;
-        });
+            game.Screen.Run(3);
+            if (Game.Dialogs.IsAnyDialogDisplaying()) game.TapDark();
+        }
+        // the titles that came with them were given behind the client's back
+        UserTitleNewManager.Instance.SceneAction();
+        game.WaitForAnswers();
+        User.Instance.Property_Manager!.AddDirty(UserPropertyManager.PropertyDirtyType.TITLE);
         game.Until(() => Partners.IsHavePartner(6), what: "Skylark");
     }
 

@@ -14,8 +14,6 @@ public sealed class Calling : Adventuring
     const string CALL = ServerApi.SERVER_API_EXTRACT, COUNTERS = ServerApi.SERVER_API_PULL_EXTRACT_INFO;
     const string ONCE = "summon_normal/button_summon_once", TEN = "summon_normal/button_summon_ten_times";
     const MoneyType LETTER = MoneyType.NormalPartnerContract;
-    const string CLOSED = "AWAITS(partners): their function is still closed";
-
     static string Text(Component screen, string path) => Find(screen, path).Get<TextGraphic>()!.Text;
 
     static int CardsOn(Component result) => Enumerable.Range(1, 10).Count(x => IsOn(result, $"ten_thing{x}"));
@@ -47,7 +45,7 @@ public sealed class Calling : Adventuring
         return OpenGate();
     }
 
-    [Fact(Skip = CLOSED)]
+    [Fact]
     public void Ten_letters_fly_off_once_and_ten_cards_bring_a_whole_partner()
     {
         var gate = StartAtGate(letters: 10, diamonds: 1000);
@@ -75,7 +73,7 @@ public sealed class Calling : Adventuring
         Assert.Equal((2, 0, nameof(CommonItemGetWayUIDialog)), (Asked(CALL), Money(MoneyType.Diamond), Top));
     }
 
-    [Fact(Skip = CLOSED)]
+    [Fact]
     public void Nine_letters_pay_one_call_but_not_ten()
     {
         var gate = StartAtGate(letters: 9, diamonds: 999);
@@ -94,7 +92,7 @@ public sealed class Calling : Adventuring
         Assert.EndsWith("9", Text(gate, "summon_normal/text_tips"));
     }
 
-    [Fact(Skip = CLOSED)]
+    [Fact]
     public void After_a_lost_answer_the_next_opening_shows_that_the_call_has_counted()
     {
         var gate = StartAtGate(letters: 2, diamonds: 0);
@@ -112,7 +110,7 @@ public sealed class Calling : Adventuring
         Assert.Equal(("1/10", 1), (Text(gate, "summon_normal/text_guarantee_progress"), Money(LETTER)));
     }
 
-    [Fact(Skip = CLOSED)]
+    [Fact]
     public void Star_dust_buys_footprints_and_the_book_knows_of_them()
     {
         const int CLOUDLAMB = 10;
@@ -130,7 +128,7 @@ public sealed class Calling : Adventuring
         Assert.Equal(("30", footprints + 10), (Text(shop, "text_money"), PartnerManager.Instance.GetSpecificFragmentCount(CLOUDLAMB)));
     }
 
-    [Fact(Skip = CLOSED)]
+    [Fact]
     public void The_printed_chances_are_those_of_the_table()
     {
         var gate = StartAtGate(letters: 0, diamonds: 0);

@@ -17,7 +17,7 @@ public sealed class TeamFights : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData(STAGE, 27)]
+    [InlineData(STAGE, 22)]
     [InlineData(BOSS, 30)]
     public void Each_of_the_sixteen_leads_and_helps_to_the_servers_hit_points_in_good_time(int stage, int seconds)
     {

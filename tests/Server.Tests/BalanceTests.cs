@@ -12,18 +12,11 @@ namespace Server.Tests;
 public sealed class BalanceTests
 {
     /// <summary>Stages, and the attack of the hero that they are made for.</summary>
-    static readonly (int Stage, int Attack)[] _heroes = [(101, 110), (105, 420), (110, 1000), (210, 2400), (410, 5600), (1010, 25000), (2010, 110000)];
+    static readonly (int Stage, int Attack)[] _heroes = [(101, 110), (105, 420), (110, 1000), (210, 2400)];
 
-    static List<(bool Won, int Rounds)> Fights(int stage, double attack) => [.. Enumerable.Range(0, 400).Select(seed =>
+    static List<(bool Won, int Rounds)> Fights(int stage, Team side) => [.. Enumerable.Range(0, 400).Select(seed =>
     {
-        var hero = new Fighter(FightUnitType.HERO, 0, new Dictionary<GameProperty, int>
-        {
-            [GameProperty.ATTACK] = (int)attack,
-            [GameProperty.HP] = (int)(8.7 * attack),
-            [GameProperty.DEFENSE] = (int)(0.17 * attack),
-            [GameProperty.SPEED] = (int)(0.09 * attack),
-        });
-        var report = Battle.Fight(ModuleType.FB, new("", hero), [StageMonsterRow.Get(stage).ToTeam()], seed).Report;
+        var report = Battle.Fight(ModuleType.FB, side, [StageMonsterRow.Get(stage).ToTeam()], seed).Report;
         return (report.result == FightResult.WIN, report.wave_list[0].round_list.Count);
     })];
 
@@ -32,16 +25,26 @@ public sealed class BalanceTests
     [Fact]
     public void The_hero_that_a_stage_is_made_for_wins_it_and_a_weaker_one_fears_the_boss()
     {
-        // from 4-1 to 4-10 he grows by equal factors
-        var chapter = Enumerable.Range(1, 9).Select(x => (Stage: 400 + x, Attack: (int)(3900 * Math.Pow(5600 / 3900.0, x / 10.0))));
+        // from 2-1 to 2-10 he grows by equal factors
+        var chapter = Enumerable.Range(1, 9).Select(x => (Stage: 200 + x, Attack: (int)(1000 * Math.Pow(2.4, x / 10.0))));
         foreach (var (stage, attack) in _heroes.Concat(chapter))
         {
-            var (fights, weaker) = (Fights(stage, attack), Fights(stage, 0.9 * attack));
+            var (fights, weaker) = (Fights(stage, Teams.Hero(attack)), Fights(stage, Teams.Hero(0.9 * attack)));
             var (rounds, is_boss) = (fights.Average(x => x.Rounds), stage % 100 == 10);
             Assert.True(Share(fights) > 0.95, $"{stage}: he wins {Share(fights):P0}");
             Assert.InRange(rounds, is_boss ? 7 : 4, is_boss ? 8.5 : 6.2);
             Assert.InRange(Share(weaker), 0.68, is_boss ? 0.82 : 1);
         }
+    }
+
+    [Theory]
+    [InlineData(410, 0, new[] { 10, 7, 9, 6 })]
+    [InlineData(1010, 2, new[] { 14, 10, 11, 12, 7 })]
+    [InlineData(2010, 8, new[] { 15, 16, 13, 14, 10 })]
+    public void Partners_count_against_a_boss_but_do_not_replace_the_hero(int stage, int stars, int[] team)
+    {
+        var with_them = Teams.EvenAttack(stage, x => Teams.Hero(x).WithPartners(team[0], team[1..], _ => stars));
+        Assert.InRange(Teams.EvenAttack(stage, Teams.Hero) / with_them, 1.04, 1.6);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading.Tasks;
 using ProtobufLibrary;
 using Server.Fights;
 using ServerCommon;
@@ -144,5 +145,15 @@ public sealed class PartnerFightTests
         var results = report.wave_list[0].round_list.SelectMany(x => x.action_list).SelectMany(x => x.skill_action?.extra_actions ?? []);
         Assert.Equal(raised, results.Where(x => x.action_type == ExtraActionType.REVIVE).Select(x => x.extra_param));
         Assert.Equal(FightResult.FAIL, report.result);
+    }
+
+    [Fact]
+    public async Task A_grown_hero_takes_his_team_along()
+    {
+        await using var town = await Town.Open(grown: 30);
+        var me = await town.Enter();
+        var (side, state) = (await me.Act(Fighting.SideOf), await me.Act(x => x.State<PartnerState>()));
+        Assert.Equal(PartnerRow.Get(state.Leader).model_prefab, Assert.Single(side.Fighters, x => x.IsPartner).Look);
+        Assert.Equal(state.Helpers.Select(x => PartnerRow.Find(x)?.model_prefab), side.Helpers.Select(x => x?.Look));
     }
 }

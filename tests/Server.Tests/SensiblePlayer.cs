@@ -26,6 +26,12 @@ sealed class SensiblePlayer(Town town, Guest me)
         [Col(4)] public int delegate_max_count { get; set; }
     }
 
+    [Table("cfg_main_task")]
+    sealed class CursorRow : Row<CursorRow>
+    {
+        [Col(7)] public string function_cursor { get; set; } = "";
+    }
+
     /// <summary>After so many seconds of play he has opened so many chests.</summary>
     public static readonly (string Name, int Played, int Chests)[] Marks =
     [
@@ -33,8 +39,14 @@ sealed class SensiblePlayer(Town town, Guest me)
         ("3 days", FIRST_DAY + 2 * LATER_DAY, 8200), ("a week", FIRST_DAY + 6 * LATER_DAY, 19500), ("a month", FIRST_DAY + 29 * LATER_DAY, 88000),
     ];
 
+    static readonly FunctionType[] _played_himself =
+    [
+        FunctionType.NONE, FunctionType.MAIN_CHEST, FunctionType.MAIN_CHEST_LEVEL, FunctionType.CHEST_DELEGATE, FunctionType.TITLE,
+        FunctionType.ADVENTURE, FunctionType.GEM, FunctionType.BATTLE_PASS, FunctionType.FUNC_PREVIEW,
+    ];
+
     readonly Dictionary<EquipType, long> _worn = [];
-    int _at_once = 1, _played, _day_ends = FIRST_DAY, _better_at_last_fight;
+    int _at_once = 1, _played, _day_ends = FIRST_DAY, _better_at_last_fight, _tracks_due;
     int? _held_since;
 
     public int Opened { get; private set; }
@@ -108,6 +120,9 @@ sealed class SensiblePlayer(Town town, Guest me)
         var task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET);
         for (; task.state == MainTaskState.TASK_FINISH; Claimed.Add(_played)) task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET);
         if (task.task_id == FIRST_GEM_TASK) await UseGemGift();
+        // a task of another track counts as done once that track is open
+        var track = Enum.Parse<FunctionType>(CursorRow.Get(task.task_id).function_cursor);
+        if (!_played_himself.Contains(track) && await me.Act(x => x.Has(track))) await me.Act(MainTasks.Grant);
         if (!await me.Act(Titles.IsHeldBack)) return;
         _held_since ??= _played;
         if (await me.Do(ServerApi.SERVER_API_TITLE_UPGRADE) != ResultCode.Success) return;
@@ -134,9 +149,18 @@ sealed class SensiblePlayer(Town town, Guest me)
         _at_once = BatchRow.Get(chest.chest_level).delegate_max_count;
     }
 
+    /// <summary>Now and then all that he does not play himself is put where a player of his age has it.</summary>
+    async Task RaiseTracks()
+    {
+        if (_played < _tracks_due) return;
+        _tracks_due = _played * 5 / 4;
+        await me.Act(x => Growing.To(x, new(Days(_played)), _played_himself));
+    }
+
     async Task Fight()
     {
         _better_at_last_fight = Better;
+        await RaiseTracks();
         while (await me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT) == ResultCode.Success)
         {
             await Pass(FIGHT_SECONDS);

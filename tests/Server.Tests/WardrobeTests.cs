@@ -30,6 +30,6 @@ public sealed class WardrobeTests
         foreach (var (slot, look) in new[] { (EquipType.MAIN_WEAPON, 108), (EquipType.MAIN_WEAPON, 201), (EquipType.MAIN_WEAPON, 0), (EquipType.HELMET, 301) })
             Assert.Equal(ResultCode.InvalidParam, await me.Do(CHOOSE, ("equip_type", slot), ("icon_id", look)));
         Assert.Equal(101, (await me.Ask<MsgUserEquipment>(CHOOSE, ("equip_type", EquipType.MAIN_WEAPON), ("icon_id", 101))).icon_trans);
-        Assert.Equal(101, await me.Act(player => Fighting.SideOf(player).Fighters.First().Worn.Single(x => x.equip_type == EquipType.MAIN_WEAPON).icon_id));
+        Assert.Equal(101, await me.Act(player => Fighting.SideOf(player).Fighters.SelectMany(x => x.Worn).Single(x => x.equip_type == EquipType.MAIN_WEAPON).icon_id));
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using ServerCommon;
 using Vantrel;
 
@@ -20,12 +21,14 @@ public sealed class GrowsAttribute(FunctionType function = FunctionType.NONE) : 
 /// <summary>Makes a character as old as is wanted: for townsfolk, for <c>./play --grown</c> and for tests.</summary>
 public static class Growing
 {
-    public static void To(Player player, Age age) => player.Quietly(() =>
+    /// <param name="except">Functions that are left as they are.</param>
+    public static void To(Player player, Age age, params FunctionType[] except) => player.Quietly(() =>
     {
         var place = 0;
         foreach (var hook in Hooks.Of<GrowsAttribute>())
         {
             var seed = (int)player.Id * 1000 + place++;
+            if (except.Contains(hook.Function)) continue;
             if (hook.Function == FunctionType.NONE || player.Has(hook.Function)) Dice.Loaded(seed, () => hook.Call(player, age));
         }
     });

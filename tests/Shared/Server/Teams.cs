@@ -30,15 +30,23 @@ static class Teams
     /// <summary>The hero's attack at which his side wins every second fight.</summary>
     public static double EvenAttack(int stage, Func<double, Team> side)
     {
-        const int FIGHTS = 60;
         var monster = StageMonsterRow.Get(stage).ToTeam();
-        var (weak, strong) = (10.0, 1e7);
+        return Even(10, 1e7, attack => MostlyWins(side(attack), monster));
+    }
+
+    public static bool MostlyWins(Team side, Team monster)
+    {
+        const int FIGHTS = 60;
+        return 2 * Enumerable.Range(0, FIGHTS).Count(seed => Battle.Fight(ModuleType.FB, side, [monster], seed).Report.result == FightResult.WIN) >= FIGHTS;
+    }
+
+    /// <summary>The least strength between two bounds that is enough.</summary>
+    public static double Even(double weak, double strong, Func<double, bool> is_enough)
+    {
         while (strong / weak > 1.003)
         {
             var middle = double.Sqrt(weak * strong);
-            var team = side(middle);
-            var wins = Enumerable.Range(0, FIGHTS).Count(seed => Battle.Fight(ModuleType.FB, team, [monster], seed).Report.result == FightResult.WIN);
-            (weak, strong) = 2 * wins < FIGHTS ? (middle, strong) : (weak, middle);
+            (weak, strong) = is_enough(middle) ? (weak, middle) : (middle, strong);
         }
         return strong;
     }

@@ -5,7 +5,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>The one task after the other that leads through the game.</summary>
-static class MainTasks
+public static class MainTasks
 {
     sealed class MainTaskBook : TaskBook
     {
@@ -60,8 +60,11 @@ static class MainTasks
     {
         var share = age.Along(0, 0.13, 0.565, 0.75, 1, 1, 1, 1);
         Take(player, MainTaskRow.All[(int)(share * (MainTaskRow.All.Count - 1))]);
-        player.State<MainTaskBook>().Granted = true;
+        Grant(player);
     }
+
+    /// <summary>Finishes the present task without its deed.</summary>
+    public static void Grant(Player player) => player.State<MainTaskBook>().Granted = true;
 
     /// <summary>A task that is claimed, or gone from the table, gives way to the next one. The last one stays.</summary>
     static MainTaskRow Present(Player player)

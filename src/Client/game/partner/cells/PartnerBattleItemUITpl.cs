@@ -4,9 +4,8 @@ using Engine;
 /// <summary>A partner in the list of the team page: the leader wears the crown, a helper the number of his place.</summary>
 public class PartnerBattleItemUITpl : PartnerItemUITpl, ICell<PartnerModel>
 {
-    protected int Partner_Id => _model?.Partner_Id ?? 0;
+    public int Partner_Id => _model?.Partner_Id ?? 0;
 
-    /// <summary>The lesson finds the first cell by this name.</summary>
     public void ScrollCellContent(PartnerModel partner_model)
     {
         GameObject.Name = "Partner";
@@ -25,6 +24,15 @@ public class PartnerBattleItemUITpl : PartnerItemUITpl, ICell<PartnerModel>
     protected virtual void _UpdateRewarded() => c_image_rewarded.GameObject.SetActiveIfNeeded(PartnerManager.Instance.Main_Battle_Pos_Partner_id == Partner_Id);
 
     protected virtual void _UpdatePosInfo() => ShowPlace(PartnerManager.Instance.GePartnerSlavePosInfo(Partner_Id)?.Pos_Id ?? -1);
+
+    /// <summary>Opens his page even where a tap means something else.</summary>
+    protected void _OnPress()
+    {
+        PlayClick();
+        OpenPage();
+    }
+
+    protected static void _SuccessEvent() => ClientEventManager.Instance.Update(ClientEventDef.PARTNER_REFRESH_FIGHT_UI);
 
     /// <param name="pos">Below 0 for none.</param>
     protected void ShowPlace(int pos)

@@ -1,4 +1,5 @@
 using Corvel;
+using Engine;
 using UIBinderGenerator;
 using Vantrel;
 
@@ -34,6 +35,16 @@ public class PartnerItemUITpl : PartnerItemUITplGen
         Draw(star_level);
     }
 
+    /// <summary>He has joined: the grey of his portrait gives way to colour, from the feet up.</summary>
+    public void FloodWithColour()
+    {
+        c_image_grey.SetImage(c_image_icon.Sprite);
+        UIGray.SetUIGray(c_image_grey);
+        c_image_grey.FillAmount = 1;
+        c_image_grey.GameObject.SetActiveIfNeeded(true);
+        Tween.Fill(c_image_grey, 0, 0.9f).With(Ease.InOutSine);
+    }
+
     protected virtual void _UpdateView() => Draw(_model?.Star_Level ?? 0);
 
     protected virtual void _UpdateReddotView() =>
@@ -55,6 +66,7 @@ public class PartnerItemUITpl : PartnerItemUITplGen
     void Draw(int stars)
     {
         if (_config is null) return;
+        c_image_grey.GameObject.SetActiveIfNeeded(false);
         c_image_frame.SetImage(IconManager.Instance.GetPartnerQuality((QualityType)_config.quality));
         c_image_front.GameObject.SetActiveIfNeeded(_config.battle_pos == PartnerConfig.FRONT_ROW);
         c_image_back.GameObject.SetActiveIfNeeded(_config.battle_pos == PartnerConfig.BACK_ROW);

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using Corvel;
 using Engine;
 using UIBinderGenerator;
@@ -21,6 +22,7 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     static PartnerManager Partners => PartnerManager.Instance;
     /// <summary>0 before the first showing.</summary>
     int Shown => _config?.part_id ?? 0;
+    PartnerItemUITpl Portrait => c_node_partner_item.GameObject.AddComponentIfNeeded<PartnerItemUITpl>();
     PartnerModel? Model => _show_config ? null : Partners.GetPartnerModel(Shown);
 
     protected override void OnAwake()
@@ -48,13 +50,13 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     protected override void _OnClickButton_up_star()
     {
         PlayClick();
-        if (Model is { CanUpStar: true }) Partners.UpPartnerStar(Shown, () => Celebrate(_partner_star_row_ui_tpl.GetUpStarPosition, "star_up.opus"));
+        if (Model is { CanUpStar: true }) Partners.UpPartnerStar(Shown, OnStar);
     }
 
     protected override void _OnClickButton_combine()
     {
         PlayClick();
-        if (Model is { CanCombine: true }) Partners.CombinePartner(Shown, () => Celebrate(() => c_node_partner_item.Transform.Position, "partner_join.opus"));
+        if (Model is { CanCombine: true }) Partners.CombinePartner(Shown, OnJoined);
     }
 
     protected override void _OnClickButton_up()
@@ -92,14 +94,28 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         c_effect_up_star.GameObject.SetActiveIfNeeded(false);
         foreach (var skill in _skill_tpl_list) skill.ResetOldLevel();
         _stars_seen = Partners.GetPartnerStar(Shown);
+        c_node_glow.DestroyChildren();
+        PartnerQualityParticleConfig.Manager.GetParticleQualityEffect(_config.quality)?.Clone(c_node_glow);
         Redraw();
     }
 
-    /// <param name="place">Asked after the redraw, which moves the newest star.</param>
-    void Celebrate(Func<System.Numerics.Vector3> place, string sound)
+    void OnStar()
     {
         Redraw();
-        c_effect_up_star.Position = place();
+        _partner_star_row_ui_tpl.Newest.Drop(() => Celebrate(_partner_star_row_ui_tpl.GetUpStarPosition(), "star_up.opus"));
+    }
+
+    void OnJoined()
+    {
+        Redraw();
+        Portrait.FloodWithColour();
+        Celebrate(Portrait.c_image_icon.Transform.Position, "partner_join.opus");
+    }
+
+    void Celebrate(Vector3 place, string sound)
+    {
+        if (!IsShow()) return;
+        c_effect_up_star.Position = place;
         c_effect_up_star.GameObject.SetActiveIfNeeded(false);
         c_effect_up_star.GameObject.SetActiveIfNeeded(true);
         SoundManager.Instance.PlaySound(sound, false, 1, 0);
@@ -108,7 +124,7 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     void Redraw()
     {
         c_text_name.Text = _config.name;
-        c_node_partner_item.GameObject.AddComponentIfNeeded<PartnerItemUITpl>().UpdateView(Shown, false, true, false, PartnerInfoEnterType.Other);
+        Portrait.UpdateView(Shown, false, true, false, PartnerInfoEnterType.Other);
         foreach (var (bar, value) in new[] { (c_node_atk, _config.Attack), (c_node_def, _config.Defense), (c_node_hp, _config.Hp), (c_node_speed, _config.Speed) })
             Bar(bar).UpdateValue(value, false);
         _partner_star_row_ui_tpl.UpdateView(Model?.Star_Level ?? 0, PartnerStarRowDir.Left_To_Right, true);
@@ -116,6 +132,7 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         ShowSkills();
         ShowBookBonus();
         ShowWays();
+        ShowRow();
     }
 
     void ShowNextStar()
@@ -167,6 +184,16 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         var (left, right) = PartnerShowManager.Instance.GetLeftRight(Shown, _enter_type);
         c_btn_left.GameObject.SetActiveIfNeeded(left > 0);
         c_btn_right.GameObject.SetActiveIfNeeded(right > 0);
+    }
+
+    /// <summary>Where no button leads into the team or out of it, the foot of the page explains his row.</summary>
+    void ShowRow()
+    {
+        var is_front = _config.battle_pos == PartnerConfig.FRONT_ROW;
+        c_node_row.GameObject.SetActiveIfNeeded(!c_button_up.GameObject.Active && !c_button_down.GameObject.Active);
+        c_image_front.GameObject.SetActiveIfNeeded(is_front);
+        c_image_back.GameObject.SetActiveIfNeeded(!is_front);
+        c_text_row.Text = is_front ? Lang.Get("UI_PARTNER_FRONT_ROW") : Lang.Get("UI_PARTNER_BACK_ROW");
     }
 
     static MainPropertyBarUITpl Bar(UIBinder place) => place.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>();

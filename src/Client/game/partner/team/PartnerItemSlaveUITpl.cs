@@ -7,8 +7,6 @@ using UIBinderGenerator;
 /// <summary>A helper's place. An open one can be dragged sideways, onto another.</summary>
 public class PartnerItemSlaveUITpl : PartnerItemSlaveUITplGen, IPointerHandler
 {
-    const float LEFTMOST = -20, RIGHTMOST = 500;
-
     Action<int, float>? _end_drag_action;
     bool _can_drag = true, _can_click = true, _is_dragged;
     Vector3 _init_pos;
@@ -39,9 +37,8 @@ public class PartnerItemSlaveUITpl : PartnerItemSlaveUITplGen, IPointerHandler
     public void OnPointer(PointerEvent e)
     {
         if (e.Step == PointerStep.DragBegin) _is_dragged = _can_drag && Partner_Slave_Pos_Info is { Unlock: true };
-        if (!_is_dragged || Transform.Parent is not RectTransform row) return;
-        if (row.ToLocal(e.Position, e.Camera, out var now) && row.ToLocal(e.PressPosition, e.Camera, out var start))
-            Transform.LocalPosition = _init_pos with { X = Math.Clamp(_init_pos.X + now.X - start.X, LEFTMOST, RIGHTMOST) };
+        if (!_is_dragged) return;
+        PlaceDrag.Follow(Transform, _init_pos, e);
         if (e.Step == PointerStep.DragEnd) _end_drag_action?.Invoke(Partner_Slave_Pos_Info!.Pos_Id, Transform.LocalPosition.X);
     }
 

@@ -4,7 +4,6 @@ using Corvel;
 using Engine;
 using ServerCommon;
 
-// AWAITS(partners): CheckCanPartnerSetGuide
 // AWAITS(goddess): CheckCanChallengeGoddessChapter
 // AWAITS(farm): CheckFarmHaveNeighbor
 /// <summary>A question behind the "when" of a step. Its file names the class behind "check", first in the object.</summary>
@@ -17,6 +16,7 @@ using ServerCommon;
 [JsonDerivedType(typeof(CheckChestCanStarUp), nameof(CheckChestCanStarUp))]
 [JsonDerivedType(typeof(CheckChestIsUpdating), nameof(CheckChestIsUpdating))]
 [JsonDerivedType(typeof(CheckHaveCandidateEquipment), nameof(CheckHaveCandidateEquipment))]
+[JsonDerivedType(typeof(CheckCanPartnerSetGuide), nameof(CheckCanPartnerSetGuide))]
 [JsonDerivedType(typeof(CheckIsDialogShow), nameof(CheckIsDialogShow))]
 [JsonDerivedType(typeof(CheckIsSceneShow), nameof(CheckIsSceneShow))]
 [JsonDerivedType(typeof(CheckMainUIStageTask), nameof(CheckMainUIStageTask))]
@@ -103,6 +103,13 @@ public sealed class CheckHaveCandidateEquipment : GuideCondition
     internal override string info => "检测宝箱是否有未处理装备";
 
     internal override bool OnCheck() => UserEquipmentManager.Instance.HaveCandidateEquipment();
+}
+
+public sealed class CheckCanPartnerSetGuide : GuideCondition
+{
+    internal override string info => "是否能进行设置伙伴引导";
+
+    internal override bool OnCheck() => PartnerManager.Instance.CanSetPartnerGuide();
 }
 
 public sealed class CheckIsDialogShow : GuideCondition
