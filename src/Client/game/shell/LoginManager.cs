@@ -42,6 +42,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (32, nameof(CardPrivilegeManager), _ => CardPrivilegeManager.Instance.Initialize()),
         (33, nameof(BattlePassManager), _ => BattlePassManager.Instance.Initialize()),
         (34, nameof(UserOnlineTimeManager), x => UserOnlineTimeManager.Instance.Initialize(x.statistic_online_time)),
+        (39, nameof(RelicManager), _ => RelicManager.Instance.Initialize()),
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (43, nameof(LevelFundManager), _ => LevelFundManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),

@@ -1,4 +1,5 @@
 using Engine;
+using Vantrel;
 
 /// <summary>How a relic reads, the same on every screen.</summary>
 static class RelicLook
@@ -26,6 +27,6 @@ static class RelicLook
 
     public static void ShowGift(CommonItemUITpl cell)
     {
-        if (RelicSummonConfig.Get(0) is { } terms) cell.UpdateView(ThingFactory.Parse(terms.guarantee_reward));
+        if (RelicSummonConfig.Get(0) is { } terms && ThingFactory.Parse(terms.guarantee_reward) is { } gift) cell.UpdateView(gift);
     }
 }

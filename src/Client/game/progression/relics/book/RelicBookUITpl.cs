@@ -65,7 +65,7 @@ public sealed class RelicBookUITpl : RelicBookUITplGen
         RelicItemUITplPool.Instance.Despawn(_relic_list);
         foreach (var id in RelicManager.Instance.GetRelicSortList())
         {
-            if (RelicItemUITplPool.Instance.Spawn(c_panel_relics) is not { } cell) break;
+            if (RelicItemUITplPool.Instance.Spawn(c_panel_relics.Transform) is not { } cell) break;
             cell.Transform.ToLast();
             cell.GameObject.Name = $"Relic_{id}";
             cell.InitView(id);

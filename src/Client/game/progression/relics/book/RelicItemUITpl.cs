@@ -1,6 +1,7 @@
 using Corvel;
 using Engine;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>A relic on the shelf, with its shards against the cost of its next step.</summary>
 public sealed class RelicItemUITpl : RelicItemUITplGen
@@ -16,7 +17,7 @@ public sealed class RelicItemUITpl : RelicItemUITplGen
         Relic_Id = relic_id;
         if (RelicInfoConfig.Get(relic_id) is not { } row) return;
         var level = Relics.GetRelicLevel(relic_id);
-        c_button_bg.Get<Image>()!.SetImage(IconManager.Instance.GetQualityItem(row.quality));
+        c_button_bg.Get<Image>()!.SetImage(IconManager.Instance.GetQualityItem((QualityType)row.quality));
         c_image_frame.SetImage(IconManager.Instance.GetRelicNormalFrame(row.quality));
         c_image_icon.SetImage(RelicLook.Icon(row));
         RelicLook.Tint(c_button_bg.Get<Image>()!, level);

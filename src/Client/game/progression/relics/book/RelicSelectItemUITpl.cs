@@ -1,6 +1,7 @@
 using Corvel;
 using Engine;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>A relic that may go onto the plinth. A tap marks it, or takes the mark away.</summary>
 public sealed class RelicSelectItemUITpl : RelicSelectItemUITplGen, ICell<int>
@@ -13,7 +14,7 @@ public sealed class RelicSelectItemUITpl : RelicSelectItemUITplGen, ICell<int>
         (_relic_id, _is_select) = (relic_id, false);
         if (RelicInfoConfig.Get(relic_id) is not { } row) return;
         GameObject.Name = $"Relic_{relic_id}";
-        c_button_bg.Get<Image>()!.SetImage(IconManager.Instance.GetQualityItem(row.quality));
+        c_button_bg.Get<Image>()!.SetImage(IconManager.Instance.GetQualityItem((QualityType)row.quality));
         c_image_icon.SetImage(RelicLook.Icon(row));
         c_text_level.Text = RelicLook.Level(RelicManager.Instance.GetRelicLevel(relic_id));
         c_button_bg.Interactable = !RelicManager.Instance.IfEquippedRelic(relic_id);
