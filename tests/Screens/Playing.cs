@@ -28,6 +28,7 @@ sealed class Playing(Sitting game, Album album)
         give THINGS              type#id#count|...
         fight NAME               plays a sample report; a wrong name lists them
         team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
+        charms SKILL RELIC ...   two heroes with this skill of the goddess (0: none) and these relics
         sleep SECONDS            the wall clock alone
         player NAME              another player on the same server takes the screen; the one at the start is "first"
         expect TEXT              a logged line that holds this is no failure
@@ -81,6 +82,7 @@ sealed class Playing(Sitting game, Album album)
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
             case "fight": SampleFights.Show(words[1]); break;
             case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;
+            case "charms": SampleFights.Show(Teams.Duel(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], seed: 1).Report); break;
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;
