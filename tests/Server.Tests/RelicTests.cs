@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Threading.Tasks;
 using ProtobufLibrary;
@@ -66,7 +65,7 @@ public sealed class RelicTests
         var me = await Keeper(town);
         for (var i = 1; i <= 2; i++) Assert.Equal(i, (await me.Ask<MsgUserRelicSummon>(SUMMON, Call(1, advert: true))).user_info!.today_summon_count);
         Assert.Equal(AdvertisementInCooldown, await me.Do(SUMMON, Call(1, advert: true)));
-        town.Clock.Advance(TimeSpan.FromDays(1));
+        town.Clock.Advance(24 * 3600);
         Assert.Equal((0, 2), ((await Pull(me)).today_summon_count, (await Pull(me)).summon_count));
     }
 
