@@ -50,6 +50,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (43, nameof(LevelFundManager), _ => LevelFundManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),
+        (45, nameof(FashionAttireManager), _ => FashionAttireManager.Instance.Initialize()),
+        (46, nameof(FashionSceneManager), _ => FashionSceneManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),

@@ -101,7 +101,7 @@ public sealed class ThingTests
         foreach (var key in new[] { ClientEventDef.MOUNT_ATTR_CHANGE, ClientEventDef.FASHION_ATTIRE_GET_NEW }) ClientEventManager.Instance.Attach(key, _ => heard.Add(key));
         ThingUtils.Give(new MsgThingArrayResult { thing_param_list = ["10#1#1", "99#1#1", "20#1#1", "10#2#1"] }, true);
         ThingUtils.Give(null, true);
-        Assert.Equal(["MOUNT_ATTR_CHANGE", "FASHION_ATTIRE_GET_NEW", "MOUNT_ATTR_CHANGE"], heard);
+        Assert.Equal(["MOUNT_ATTR_CHANGE", "MOUNT_ATTR_CHANGE"], heard); // a piece of an attire is news only with the server's answer
     }
 
     static string Text(List<ThingBase> things) => string.Join('|', things.Select(x => x.ToPackString()));

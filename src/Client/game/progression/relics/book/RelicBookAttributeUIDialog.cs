@@ -14,13 +14,7 @@ public sealed class RelicBookAttributeUIDialog : RelicBookAttributeUIDialogGen
         base.OnShowDialog(param);
         var relics = RelicManager.Instance;
         c_text_unlock_num.Text = Lang.Get("RELIC_BOOK_UNLOCK_NUM", "{0}", $"{relics.Relic_Level_Dictionary.Count}/{RelicInfoConfig.ConfigMap.Count}");
-        foreach (var entry in relics.GetPropertyDictionary())
-        {
-            if (RelicBookAttrUITplPool.Instance.Spawn(c_content_property.Transform) is not { } row) break;
-            row.Transform.ToLast();
-            row.UpdateView(entry);
-            _attr_ui_tpls.Add(row);
-        }
+        RelicBookAttrUITplPool.Instance.Fill(_attr_ui_tpls, c_content_property.Transform, relics.GetPropertyDictionary(), (row, entry) => row.UpdateView(entry));
     }
 
     public override void OnHideDialog()

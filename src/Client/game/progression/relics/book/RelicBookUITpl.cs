@@ -62,15 +62,11 @@ public sealed class RelicBookUITpl : RelicBookUITplGen
     /// <summary>The plinths too: they show levels, and a restored relic may open one.</summary>
     void UpdateRelics()
     {
-        RelicItemUITplPool.Instance.Despawn(_relic_list);
-        foreach (var id in RelicManager.Instance.GetRelicSortList())
+        RelicItemUITplPool.Instance.Fill(_relic_list, c_panel_relics.Transform, RelicManager.Instance.GetRelicSortList(), (cell, id) =>
         {
-            if (RelicItemUITplPool.Instance.Spawn(c_panel_relics.Transform) is not { } cell) break;
-            cell.Transform.ToLast();
             cell.GameObject.Name = $"Relic_{id}";
             cell.InitView(id);
-            _relic_list.Add(cell);
-        }
+        });
         foreach (var (pos, place) in _pos_2_relic_view_dic) place.UpdateView(pos);
     }
 
