@@ -11,7 +11,7 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
-        // AWAITS(relics) AWAITS(goddess): what the tile opens
+        // AWAITS(goddess): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:
@@ -25,6 +25,9 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
                 break;
             case FunctionType.GEM:
                 UserGemManager.Instance.OpenUIDialog(true);
+                break;
+            case FunctionType.RELICS:
+                RelicManager.Instance.PopUpUI(obj);
                 break;
             case FunctionType.PARTNER:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Fight);

@@ -21,7 +21,6 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
@@ -48,6 +47,9 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                 break;
             case UINavigationType.Nav_Partner_Extract:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Summon);
+                break;
+            case UINavigationType.Nav_Relic_Bless:
+                RelicManager.Instance.PopUpUI(new { NavigationType = nav_type });
                 break;
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
