@@ -30,7 +30,7 @@ static class Goddess
     static readonly int[] Foes = [113, 102, 105, 109, 203, 104, 106, 107, 112, 201, 111, 110, 101, 108, 202, 102, 109, 113, 101, 204];
 
     /// <summary>In percent of the same foe at the end of a land, so that the hero of the chapter wins two fights of three. Found in play.</summary>
-    static readonly int[] Toughness = [108, 108, 101, 113, 95, 119, 105, 120, 124, 104, 121, 113, 113, 108, 88, 117, 120, 120, 108, 102];
+    static readonly int[] Toughness = [110, 110, 104, 115, 97, 119, 109, 125, 129, 108, 125, 119, 118, 112, 92, 118, 121, 120, 108, 102];
 
     public static IEnumerable<Sheet> Sheets() => [Chains(), Ranks(), SkillLevels(), .. Stars(), .. Tale(), .. Monsters()];
 
