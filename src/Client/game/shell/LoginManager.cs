@@ -48,6 +48,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (36, nameof(WeeklyTaskManager), _ => WeeklyTaskManager.Instance.Initialize()),
         (37, nameof(DailyTaskManager), _ => DailyTaskManager.Instance.Initialize()),
         (38, nameof(SkyTowerManager), _ => SkyTowerManager.Instance.Initialize()),
+        (39, nameof(RelicManager), _ => RelicManager.Instance.Initialize()),
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (43, nameof(LevelFundManager), _ => LevelFundManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),
