@@ -64,12 +64,17 @@ static class Characters
         return uid;
     }
 
+    /// <summary>This server counts no adverts of its own, so it keeps nothing.</summary>
+    [Answers(ServerApi.SERVER_API_USER_UPDATE_ADJUST_ID)]
+    static void TakeAdvertId(Player player) { }
+
     [AtSignIn(Order = -1)]
     static void Fill(Player player, MsgUserGetResult reply)
     {
         reply.user = new()
         {
             uid = player.Uid,
+            is_dev = Running.Now.Server.Settings.Now.dev,
             name = player.Name,
             level = player.Level,
             exp = player.Exp,
