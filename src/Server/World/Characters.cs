@@ -71,10 +71,10 @@ static class Characters
     [AtSignIn(Order = -1)]
     static void Fill(Player player, MsgUserGetResult reply)
     {
+        reply.is_dev = Running.Now.Server.Settings.Now.dev;
         reply.user = new()
         {
             uid = player.Uid,
-            is_dev = Running.Now.Server.Settings.Now.dev,
             name = player.Name,
             level = player.Level,
             exp = player.Exp,

@@ -83,7 +83,7 @@ static class Partners
     static MsgPartnerResult TestAdd(Player player, Form form)
     {
         if (!Running.Now.Server.Settings.Now.dev) throw new ResultCodeException(ResultCode.Reject);
-        player.Give([new Thing(ThingType.PARTNER, PartnerRow.Get(form.Int("partner_id")).id, form.Int("count", 1, 100))], ReasonId.TEST);
+        player.Give([new Thing(ThingType.PARTNER, PartnerRow.Get(form.Int("partner_id")).part_id, form.Int("count", 1, 100))], ReasonId.TEST);
         return List(player);
     }
 
