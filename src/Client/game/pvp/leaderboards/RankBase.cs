@@ -30,7 +30,7 @@ public sealed class RankBase
     long _GetMyScore() => Rank_Type switch
     {
         RankEntryType.ADVENTURE => AdventureManager.Instance.Last_Adventure,
-        RankEntryType.CHEST_LEVEL => UserChestManager.Instance.chest_level,
+        RankEntryType.CHEST_LEVEL => UserChestManager.Instance.GetChestLevel(),
         RankEntryType.ROLE_LEVEL => User.Instance.Level,
         _ => User.Instance.Fight_Power,
     };
