@@ -134,7 +134,8 @@ public sealed class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
     {
         c_image_bg.SetImage((FashionSceneConfig.Get(user.Scene_Id) ?? FashionSceneConfig.Get(0))?.GetBackGroundImage());
         c_node_avatar.LocalAngles = new(0, 180, 0);
-        if ((_role_base ??= AvatarFieldManager.PlaceRole(c_node_avatar)) is null) return;
+        _role_base ??= AvatarFieldManager.PlaceRole(c_node_avatar);
+        if (_role_base is null) return;
         _role_base.RotateToForward();
         // on the window, not on the picture, which goes on behind the tiles
         if (PopUpManager.Instance.GetCamera(this) is { } camera) c_image_bg.Transform.Parent!.GameObject.GetOrAdd<AvatarRotater>().Init(_role_base, camera);
