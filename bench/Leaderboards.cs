@@ -13,7 +13,7 @@ static class Leaderboards
     {
         var town = Town.Open().Result;
         for (var i = 0; i < players; i++) town.Enter($"player {i}").Wait();
-        town.Clock.Advance(TimeSpan.FromMinutes(1));
+        town.Clock.Advance(60);
         var me = town.Enter().Result;
         return () => me.Ask<MsgRankEntryAllList>(ServerApi.SERVER_API_RANK_ENTRY_PULL_ALL).Wait();
     }

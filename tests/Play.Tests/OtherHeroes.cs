@@ -98,7 +98,7 @@ public sealed class OtherHeroes : IDisposable
         Tap(Ranks, "Toggle_ChestLevel");
         Assert.Equal(0, Asked(ServerApi.SERVER_API_RANK_ENTRY_PULL_RANK));
         _game.Screen.Run(181);
-        _clock.Advance(TimeSpan.FromSeconds(181));
+        _clock.Advance(181);
         _lose = ServerApi.SERVER_API_RANK_ENTRY_PULL_RANK;
         Tap(Ranks, "Toggle_FightPower");
         Assert.True(Game.Element(Ranks, "Chest_Level_Tpl").GameObject.Active);
