@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using ProtobufLibrary;
 using Server.Fights;
 using ServerCommon;
+using Vantrel;
 using Xunit;
 using static ServerCommon.ServerCommon;
 
@@ -61,7 +62,8 @@ public sealed class ViewingTests(ITestOutputHelper output)
     {
         await using var town = await Town.Open();
         var (late, early) = (await town.Enter(), await town.Enter("early"));
-        foreach (var guest in new[] { early, late }) await guest.Act(player => player.GiveSilently(LevelCost.UpTo(player, 40)));
+        foreach (var guest in new[] { early, late })
+            await guest.Do(SERVER_API_DEV_TEST_ADD_THING, ("things", await guest.Act(player => LevelCost.UpTo(player, 40))), ("reason", ReasonId.GM));
         var uids = (await Board(late, RankEntryType.ROLE_LEVEL)).user_list.Select(x => x.uid);
         Assert.Equal([early.Uid, late.Uid], uids.Where(x => x == early.Uid || x == late.Uid));
     }
