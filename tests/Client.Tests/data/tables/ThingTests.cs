@@ -74,7 +74,7 @@ public sealed class ThingTests
     [InlineData("12#1#1", "Poppy Ring", 12)]
     [InlineData("15#4#1", "Gem pouch, level 4", 2)]
     [InlineData("18#1#1", "Amber Bee\u00A0shard", 2)]
-    [InlineData("25#1#1", "Weekly point", 3)]
+    [InlineData("25#1#1", "Bonus", 3)]
     [InlineData("26#1#1", "Paper parcel", 1)]
     public void Items_say_what_they_are(string text, string name, int quality)
     {
