@@ -73,6 +73,14 @@ public sealed class OtherHeroes : IDisposable
         }
         Tap(Page, "Button_function_title");
         Close<CheckTitleUIDialog>("btn_close");
+        Tap(Page, "Button_function_wings");
+        Close<CheckWingUIDialog>("btn_close");
+        Tap(Page, "Button_function_mount");
+        Tap(_game.WaitFor<CheckMountUIDialog>(), "button_Book");
+        Close<CheckMountBookUIDialog>("btn_close");
+        Close<CheckMountUIDialog>("btn_close");
+        Tap(Page, "Button_function_relics");
+        Close<CheckRelicUIDialog>("Button_close");
         Tap(Page, "Button_function_pet");
         Close<CheckPartnerUIDialog>("Button_close");
         Tap(Page, "close_btn");

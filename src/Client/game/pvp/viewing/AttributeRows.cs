@@ -14,6 +14,7 @@ sealed class AttributeRows
     public CommonAttributeUITpl? Add(Component list, int value)
     {
         if (value < 1 || CommonAttributeUITplPool.Instance.Spawn(list.Transform) is not { } row) return null;
+        row.Transform.ToLast();
         _rows.Add(row);
         return row;
     }

@@ -16,12 +16,8 @@ public sealed class CheckMountBookUIDialog : MountBookAttrUIDialogGen
         base.OnShowDialog(param);
         if (param is not MsgCheckUserMount mount) return;
         c_text_unlock_num.Text = Lang.Get("MOUNT_BOOK_UNLOCK_NUM", "{0}", $"{mount.unlock_num}/{MountConfig.ConfigMap.Count}");
-        foreach (var total in (mount.provider ?? new()).DataRevertToDic().Where(x => x.Value != 0))
-        {
-            if (MountBookAttrUITplPool.Instance.Spawn(c_content_property.Transform) is not { } row) return;
-            row.UpdateView(total);
-            _mount_book_attr_ui_tpls.Add(row);
-        }
+        var totals = (mount.provider ?? new()).DataRevertToDic().Where(x => x.Value != 0);
+        MountBookAttrUITplPool.Instance.Fill(_mount_book_attr_ui_tpls, c_content_property.Transform, totals, (row, total) => row.UpdateView(total));
     }
 
     public override void OnHideDialog()
