@@ -92,8 +92,9 @@ public sealed class OtherHeroes : IDisposable
         _game.Until(() => Game.Dialogs.GetTopPopDialogName().Contains("Result"), 90);
         _game.Screen.Run(3);
         _game.TapDark();
-        _game.Until(() => Game.Dialogs.GetTopPopDialogName() == Page.GameObject.Name);
+        _game.WaitFor<NewbieGiftUIDialog>(); // as after any defeat
         _game.Screen.Run(2);
+        Close<NewbieGiftUIDialog>("Button_close");
         Tap(Page, "close_btn");
         Tap(Ranks, "Button_close");
         Assert.True(AvatarFieldManager.Standing!.Role_Base!.GameObject.ActiveInTree);

@@ -77,7 +77,7 @@ public sealed class ViewingTests(ITestOutputHelper output)
     {
         await using var town = await Town.Open(grown: days);
         var sides = new Team[8];
-        for (var i = 0; i < sides.Length; i++) sides[i] = await (await town.Enter($"hero {i}")).Act(Fighting.SideOf);
+        for (var i = 0; i < sides.Length; i++) sides[i] = await (await town.Enter($"hero {i}")).Act(Duel.SideOf);
         var (even, stronger) = (Fights(x => x), Fights(x => x with { Fighters = [.. x.Fighters.Select(Raised)], Helpers = [.. x.Helpers.Select(y => y is null ? y : Raised(y))] }));
         var (wins, wins_of_stronger) = (Percent(even, x => x.result == FightResult.WIN), Percent(stronger, x => x.result == FightResult.WIN));
         var undecided = Percent(even, x => x.result != FightResult.WIN && x.wave_list[0].round_list.Count == Battle.MOST_ROUNDS);
@@ -86,7 +86,7 @@ public sealed class ViewingTests(ITestOutputHelper output)
         Assert.InRange(wins_of_stronger, 85, 100);
         Assert.InRange(undecided, 0, 9);
 
-        MsgFightReport[] Fights(Func<Team, Team> change) => [.. Enumerable.Range(0, 1280)
+        MsgFightReport[] Fights(Func<Team, Team> change) => [.. Enumerable.Range(0, 3200)
             .Select(x => Battle.Fight(ModuleType.ARENA, change(sides[x % 8]), [sides[x / 8 % 8]], x).Report)];
 
         static int Percent(MsgFightReport[] all, Func<MsgFightReport, bool> test) => 100 * all.Count(test) / all.Length;
