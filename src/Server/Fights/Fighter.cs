@@ -20,6 +20,9 @@ public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<G
     /// <summary>A factor on all his damage that no attribute shows.</summary>
     public double Force { get; init; } = 1;
 
+    /// <summary>A BOSS cannot fall: a blow that would fell him takes him to the next of these. The first is his own, the last repeats.</summary>
+    public IReadOnlyList<IReadOnlyDictionary<GameProperty, int>> Levels { get; init; } = [];
+
     public bool IsPartner => Kind is FightUnitType.PARTNER or FightUnitType.PARTNER_ASSIST;
 
     /// <summary>The first one that is due takes his turn.</summary>

@@ -4,8 +4,6 @@ using UIBinderGenerator;
 /// <summary>The relics that another hero has placed, and what his book gives him.</summary>
 public sealed class CheckRelicUIDialog : CheckRelicUIDialogGen
 {
-    RoleBase? _role_base;
-
     public static CheckRelicUIDialog? Instance => Single<CheckRelicUIDialog>();
 
     public override void OnShowDialog(object? param)
@@ -21,8 +19,7 @@ public sealed class CheckRelicUIDialog : CheckRelicUIDialogGen
             var (id, level) = user.GetRelicByPos(pos);
             place.GameObject.AddComponentIfNeeded<RelicPosInfoUITpl>().UpdateOtherUserView(id, pos++ < relics.pos_unlock_count, level);
         }
-        c_node_avatar.LocalAngles = new(0, 180, 0);
-        (_role_base ??= AvatarFieldManager.PlaceRole(c_node_avatar))?.Initialize(user.Avatar_ResManager);
+        c_obj_relicposinforoot.GameObject.GetOrAdd<AvatarRotater>().Show(c_node_avatar, this, user.Avatar_ResManager);
     }
 
     protected override void _OnClickButton_close()

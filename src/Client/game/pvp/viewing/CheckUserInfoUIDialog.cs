@@ -13,7 +13,6 @@ public sealed class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
     const int SHORTENED_FROM = 100_000;
 
     CheckUserData? _current_user_data;
-    RoleBase? _role_base;
 
     public static CheckUserInfoUIDialog? Instance => Single<CheckUserInfoUIDialog>();
 
@@ -133,12 +132,7 @@ public sealed class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
     void ShowFigure(CheckUserData user)
     {
         c_image_bg.SetImage((FashionSceneConfig.Get(user.Scene_Id) ?? FashionSceneConfig.Get(0))?.GetBackGroundImage());
-        c_node_avatar.LocalAngles = new(0, 180, 0);
-        _role_base ??= AvatarFieldManager.PlaceRole(c_node_avatar);
-        if (_role_base is null) return;
-        _role_base.RotateToForward();
         // on the window, not on the picture, which goes on behind the tiles
-        if (PopUpManager.Instance.GetCamera(this) is { } camera) c_image_bg.Transform.Parent!.GameObject.GetOrAdd<AvatarRotater>().Init(_role_base, camera);
-        _role_base.Initialize(user.Avatar_ResManager);
+        c_image_bg.Transform.Parent!.GameObject.GetOrAdd<AvatarRotater>().Show(c_node_avatar, this, user.Avatar_ResManager);
     }
 }
