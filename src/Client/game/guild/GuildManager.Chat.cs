@@ -40,7 +40,8 @@ public sealed partial class GuildManager
         }, (code, message) =>
         {
             Is_Getting_Old_Chat_Msg = false;
-            return TellFailure(code, message);
+            GameService.Toast(code, message);
+            return true;
         });
     }
 
@@ -60,7 +61,7 @@ public sealed partial class GuildManager
         ServerApi.SERVER_API_CHAT_TRANSLATE_MESSAGE, new() { ["message"] = data.Content, ["targetLangType"] = (int)Lang.getLangType() }, reply =>
         {
             if (reply is { resultCode: 0 }) success_callback(reply.translatedText);
-            else if (reply is not null) TellFailure((ResultCode)reply.resultCode, null);
+            else if (reply is not null) GameService.Toast((ResultCode)reply.resultCode, "");
         });
 
     /// <summary>A line of a guild that he has left may still be on its way.</summary>

@@ -68,17 +68,9 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
 
     static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
 
-    /// <summary>For failure callbacks: the server's message may be a text key, or empty.</summary>
-    static bool TellFailure(ResultCode code, string? message)
-    {
-        var is_told = code is ResultCode.NetError or ResultCode.ClientError; // these come in words
-        Prompt.AutoAlert(string.IsNullOrEmpty(message) ? Lang.Get(code.ToString()) : is_told ? message : Lang.Get(message));
-        return true;
-    }
-
     void OnFuncUnlock(object? data)
     {
-        if (data is FunctionType.GUILD or (int)FunctionType.GUILD) PullUserGuildData(null);
+        if (data is FunctionType.GUILD) PullUserGuildData(null);
     }
 
     void Unpack(MsgUserGuildBaseInfo msg)
