@@ -23,6 +23,7 @@ static class Sheets
 
     public static IEnumerable<Sheet> All(string assets) =>
     [
+        .. Troop.Sheets(),
         .. Partners.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),

@@ -58,6 +58,7 @@ public enum Deed
 
     // other roads
     TravelWorld,
+    WinTrip,
     WorldStage,
     TowerFloor,
     RollForTreasure,
