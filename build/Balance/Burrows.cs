@@ -45,7 +45,7 @@ static class Burrows
     /// <summary>The sack is a race against the last round: there it is its health that makes up for the hero's team.</summary>
     static object[] Attributes(int type, int level, Foe foe) => type switch
     {
-        Gold => Troop.Attributes(level, foe.Kind, 12 * Math.Pow(AgainstPartners(Troop.StageOf(level)), 1.0), 0.01),
+        Gold => Troop.Attributes(level, foe.Kind, 12 * Math.Pow(Tracks.HarderBlows(Troop.StageOf(level)), 1.0), 0.01),
         Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.07),
         _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06),
     };

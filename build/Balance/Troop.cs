@@ -41,7 +41,7 @@ static class Troop
         var hero = ReferenceAttack(stage) * Between(Grown, level);
         var (hardness, pace) = kind switch { FoeKind.Grumpot => (0.25, 0.8), FoeKind.Thistlewing => (0.15, 1.1), _ => (0.20, 0.9) };
         int[] specials = kind switch { FoeKind.Grumpot => [0, 0, 0, 1200, 0], FoeKind.Thistlewing => [800, 1000, 1000, 0, 0], _ => [0, 0, 0, 0, 600] };
-        var attack = 0.17 * hero + bite * AgainstPartners(stage) * 8.7 * hero;
+        var attack = 0.17 * hero + bite * Tracks.HarderBlows(stage) * 8.7 * hero;
         return [Whole(blows * (1 - hardness) * hero), Whole(attack), Whole(hardness * hero), Whole(pace * 0.09 * hero), .. specials.Cast<object>()];
     }
 

@@ -2,8 +2,9 @@ public sealed class RedDotAdventure : RedDotAuto
 {
     public override RedDotType Type => RedDotType.ADVENTURE;
 
-    // AWAITS(challenges): also lit by the world trip, the sky tower, the star rift and the treasure hunt
-    public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward();
+    // AWAITS(challenges): also lit by the sky tower and the star rift
+    public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward()
+        || AdventureManager.Instance.ShowWorldAdventureReddot() || UserTreasureExplorationManager.Instance.CheckRedDot();
 }
 
 public sealed class RedDotProvingGround : RedDotAuto

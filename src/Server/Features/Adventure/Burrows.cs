@@ -66,7 +66,8 @@ static class Burrows
     {
         if (player.IsTownsfolk) return;
         foreach (var burrow in BurrowRow.All)
-            if (burrow.Levels.FindLast(x => BurrowHeroRow.Get(x.id).hero_level <= player.Level) is { } level) player.State<BurrowState>().Next[burrow.id] = level.id;
+            if (burrow.Levels.FindLast(x => BurrowHeroRow.Get(x.id).hero_level <= player.Level) is { } level)
+                player.State<BurrowState>().Next[burrow.id] = int.Max(level.id, Next(player, burrow));
     }
 
     static BurrowDay Today(Player player) => player.State<BurrowDay>(Period.Today);

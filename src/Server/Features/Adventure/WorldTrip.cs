@@ -63,7 +63,7 @@ static class WorldTrip
     static void Grow(Player player, Age age)
     {
         var trip = player.State<TripState>();
-        (trip.Passed, trip.Waves) = (int.Max(0, TripRow.All.Count(x => x.open_level <= player.Level) - 1), 0);
+        (trip.Passed, trip.Waves) = (int.Max(trip.Passed, TripRow.All.Count(x => x.open_level <= player.Level) - 1), 0);
         player.Did(Deed.WorldStage);
         player.Deeds.Recall(Deed.WinTrip, trip.Passed);
         player.Deeds.Recall(Deed.TravelWorld, trip.Passed + 3 * (long)age.DaysSince(TripRow.All[0].open_level));

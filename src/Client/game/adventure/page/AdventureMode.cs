@@ -7,8 +7,8 @@ using ServerCommon;
 /// <param name="Number">Null leaves the card's text as it is.</param>
 public sealed record AdventureMode(FunctionType Function, Action Open, Func<string?> Number)
 {
-    // AWAITS(challenges): world trip (links 5), star rift (14, 19), sky tower (15, 27), treasure hunt (30) and daily burrow
-    static readonly AdventureMode[] _all = [MainStages];
+    // AWAITS(challenges): star rift (links 14, 19) and sky tower (15, 27)
+    static readonly AdventureMode[] _all = [MainStages, WorldTrip, TreasureHunt, DailyBurrow];
 
     /// <summary>Null leaves the dot as it is.</summary>
     public Func<bool?> Red_Dot { get; init; } = () => null;
@@ -26,6 +26,34 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
     {
         Events = [ClientEventDef.ADVENTURE_UPDATE],
         Links = [UINavigationType.Nav_Adventure, UINavigationType.Nav_Chapter_Reward],
+    };
+
+    /// <summary>Before the first stage is passed there is nothing to sweep.</summary>
+    static AdventureMode WorldTrip => new(FunctionType.WORLD_ADVENTURE,
+        () => PopUpManager.Instance.AddPopUp(WorldAdventureMainUIDialog.Instance), () => $"{AdventureManager.Instance.GetLeftSweepCount()}")
+    {
+        Red_Dot = () => AdventureManager.Instance.World_Adventure_Current_ID > 1 ? AdventureManager.Instance.ShowWorldAdventureReddot() : null,
+        Events = [ClientEventDef.WORLD_ADVENTURE_INFO_GET, ClientEventDef.WORLD_ADVENTURE_SWEEP, ClientEventDef.WORLD_ADVENTURE_FIGHT_RESULT],
+        Links = [UINavigationType.Nav_World_Adventure],
+    };
+
+    static AdventureMode TreasureHunt => new(FunctionType.TREASURE_EXPLORATION,
+        () => PopUpManager.Instance.AddPopUp(TreasureExplorationMainUIDialog.Instance), () => $"{UserTreasureExplorationManager.Instance.GetStamina()}")
+    {
+        Red_Dot = () => UserTreasureExplorationManager.Instance.CheckStaminaEnough(),
+        Events = [ClientEventDef.TREASURE_EXPLORATION_ROLL_DICE_SUCCESS, ClientEventDef.TREASURE_EXPLORATION_PULL_INFO_SUCCESS],
+        Links = [UINavigationType.Nav_Treasure_Exploration],
+    };
+
+    static AdventureMode DailyBurrow => new(FunctionType.DAY_ADVENTURE,
+        () => DayAdventureManager.Instance.PullAdventureData(() => PopUpManager.Instance.AddPopUp(DayAdventureUIDialog.Instance)),
+        () => $"{DayAdventureManager.Instance.GetAllTypeAdventureTimes()}")
+    {
+        Red_Dot = () => DayAdventureManager.Instance.ShowDayAdventureReddot(),
+        Events =
+        [
+            ClientEventDef.DAY_ADVENTURE_AD_ADD_TIMES, ClientEventDef.DAY_ADVENTURE_SWEEP, ClientEventDef.DAY_ADVENTURE_FIGHT_RESULT, ClientEventDef.DAY_ADVENTURE_INFO_GET,
+        ],
     };
 
     public static AdventureMode? Of(FunctionType function) => Array.Find(_all, x => x.Function == function);
