@@ -1,5 +1,4 @@
 using System;
-using ServerCommon;
 
 /// <summary>A request that failed may have counted all the same, or was refused because the screen is behind the server.</summary>
 static class Mishap
@@ -7,8 +6,8 @@ static class Mishap
     /// <summary>The player gets the usual toast, and then this runs.</summary>
     public static GameService.LocalFailCallBack Then(Action catch_up) => (code, message) =>
     {
-        if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
+        GameService.Toast(code, message);
         catch_up();
-        return false;
+        return true;
     };
 }
