@@ -11,7 +11,7 @@ static class Troop
     static readonly (double Level, double Stage)[] Road = [(1, 1), (9, 17), (24, 38), (27, 42), (41, 65), (62, 87), (131, 158), (200, 200)];
 
     /// <summary>How the grown hero of a level compares with the one his stage is made for. "Bench errands" shows what is left to mend.</summary>
-    static readonly (double Level, double Factor)[] Grown = [(1, 1), (200, 1)];
+    static readonly (double Level, double Factor)[] Grown = [(1, 1), (31, 1), (41, 0.96), (62, 1), (91, 1), (131, 0.92), (176, 0.99), (200, 0.99)];
 
     static readonly (int Avatar, string Name)[] Kinds =
     [
@@ -57,7 +57,7 @@ static class Troop
         const int Basketbite = 106;
         var sheet = new Sheet("cfg_treasure_exploration_monster",
             $"level,avatar_id,{Columns},suck_blood,ignore_crit,ignore_dodge,ignore_double_hit,ignore_hit_back,ignore_stun,ignore_suck_blood");
-        for (var level = 1; level <= HeroLevels; level++) sheet.Add([level, Basketbite, .. Attributes(level, FoeKind.Grumpot, 4.5, 0.15), 0, 0, 0, 0, 0, 0, 0]);
+        for (var level = 1; level <= HeroLevels; level++) sheet.Add([level, Basketbite, .. Attributes(level, FoeKind.Grumpot, 4.5, 0.12), 0, 0, 0, 0, 0, 0, 0]);
         return sheet;
     }
 }

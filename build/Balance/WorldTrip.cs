@@ -30,7 +30,7 @@ static class WorldTrip
                 strengths.Add([id, x.Foe.Avatar, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0]);
                 return id;
             })));
-            var prize = $"1#5#{50 + stage}|1#6#{5 + stage / 10}";
+            var prize = $"1#5#{45 + stage}|1#6#{5 + stage / 10}";
             stages.Add(stage, $"TRIP_{stage}", "land/" + Lands[land].Picture, FirstScene + land, level, int.Min(stage + 1, last), string.Join('|', waves), prize, prize, "1#2#20");
         }
         return [stages, looks];
@@ -41,12 +41,12 @@ static class WorldTrip
     {
         int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 2, 1] };
         var turn = stage;
-        foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), 0.75, 0.05))];
+        foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), 0.75, 0.036))];
 
         var leader = Foe.At(chapter, Leaders[(stage - 1) % InLand]);
         var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 ? 2 : 1;
-        var bite = leader.Kind switch { FoeKind.Grumpot => 0.17, FoeKind.Thistlewing => 0.13, _ => 0.17 };
-        yield return [(leader, 4.6 - escort * 0.6, bite), .. Enumerable.Range(0, escort).Select(_ => (Next(), 0.75, 0.05 / escort))];
+        var bite = leader.Kind switch { FoeKind.Grumpot => 0.125, FoeKind.Thistlewing => 0.1, _ => 0.105 };
+        yield return [(leader, 4.6 - escort * 0.6, bite), .. Enumerable.Range(0, escort).Select(_ => (Next(), 0.75, 0.036 / escort))];
 
         Foe Next() => Foe.At(chapter, Followers[turn++ % Followers.Length]);
     }

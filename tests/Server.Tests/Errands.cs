@@ -12,10 +12,9 @@ namespace Server.Tests;
 /// <summary>The world trip, the burrows and the treasure hunt as an ordinary player does them, and his chances there.</summary>
 static class Errands
 {
-    const int HEROES = 6, FIGHTS = 40, SWEEPS = 3, TRIES = 4, FIGHTS_A_LEVEL = 6;
+    const int HEROES = 6, FIGHTS = 40, SWEEPS = 2, FIGHTS_A_LEVEL = 6;
 
-    /// <summary>Each is the level of a stage of the trip, or near one.</summary>
-    public static readonly int[] Levels = [20, 24, 31, 42, 58, 91, 131, 176];
+    public static readonly int[] Levels = [20, 24, 28, 33, 42, 58, 91, 131, 176];
 
     /// <summary>What is made for a hero of this level, or for the nearest one below.</summary>
     public static Dictionary<string, List<Team>> MadeFor(int level)
@@ -43,12 +42,12 @@ static class Errands
 
     public static double Chance(List<Team> sides, List<Team> waves) => Fights(sides, waves).Average(x => x.result == FightResult.WIN ? 1 : 0);
 
-    /// <summary>A day: he marches, sweeps three times, uses every try, and rolls in the morning, at noon and after a video at night.</summary>
-    public static async Task PlayDay(Town town, Guest me)
+    /// <summary>A day: he marches, sweeps twice, uses every try, and rolls in the morning, at noon and after a video at night.</summary>
+    public static async Task PlayDay(Town town, Guest me, int day)
     {
         for (var i = 0; i < FIGHTS_A_LEVEL; i++) await me.Do(ServerApi.SERVER_API_WORLD_ADVENTURE_FIGHT);
         for (var i = 0; i < SWEEPS; i++) await me.Do(ServerApi.SERVER_API_WORLD_ADVENTURE_SWEEP);
-        foreach (var burrow in await me.Ask<List<MsgDayAdventure>>(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA) ?? []) await Dig(me, burrow);
+        foreach (var burrow in await me.Ask<List<MsgDayAdventure>>(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA) ?? []) await Dig(me, burrow, with_video: day % 2 == 0);
         await Roll(me);
         town.Clock.Advance(4 * 3600);
         await Roll(me);
@@ -58,13 +57,17 @@ static class Errands
         town.Clock.Advance(16 * 3600);
     }
 
-    /// <summary>One fight for the next level; all other tries sweep the deepest that is won.</summary>
-    static async Task Dig(Guest me, MsgDayAdventure burrow)
+    /// <summary>He fights until he has lost twice. The other tries sweep the deepest level that is won.</summary>
+    static async Task Dig(Guest me, MsgDayAdventure burrow, bool with_video)
     {
         var type = ("type", (object)burrow.adventure_type);
-        if (BurrowLevelRow.Find(burrow.current_id) != null)
-            burrow = (await me.Ask<MsgDayAdventureFightResult>(ServerApi.SERVER_API_DAY_ADVENTURE_FIGHT, type, ("level_id", burrow.current_id))).msg_adventure!;
-        for (var used = burrow.adventured_times; used < TRIES; used++)
+        for (var lost = 0; lost < 2 && burrow.adventured_times < GameConst.DAY_ADVENTURE_TIMES && BurrowLevelRow.Find(burrow.current_id) != null;)
+        {
+            var fight = await me.Ask<MsgDayAdventureFightResult>(ServerApi.SERVER_API_DAY_ADVENTURE_FIGHT, type, ("level_id", burrow.current_id));
+            if (fight.msg_fight_report!.result != FightResult.WIN) lost++;
+            burrow = fight.msg_adventure!;
+        }
+        for (var used = burrow.adventured_times; used < GameConst.DAY_ADVENTURE_TIMES + (with_video ? 1 : 0); used++)
         {
             if (used == GameConst.DAY_ADVENTURE_TIMES) await me.Do(ServerApi.SERVER_API_DAY_ADVENTURE_AD_ADD_TIMES, type);
             await me.Do(ServerApi.SERVER_API_DAY_ADVENTURE_SWEEP, type, ("level_id", burrow.current_id - 1));
@@ -88,7 +91,7 @@ static class Errands
         {
             await me.Act(player => Growing.To(player, new(day)));
             var before = await Purse();
-            await PlayDay(town, me);
+            await PlayDay(town, me, day);
             foreach (var (type, count) in await Purse()) income[type] += (count - before[type]) / (LAST - FIRST + 1.0);
         }
         return income;

@@ -27,7 +27,7 @@ sealed class Handlers
         foreach (var type in assemblies.Distinct().SelectMany(x => x.GetTypes()).OrderBy(x => x.FullName, StringComparer.Ordinal))
         {
             // rows and static classes only: the game waits for this while it starts
-            if (type.BaseType is { IsGenericType: true } row && row.GetGenericTypeDefinition() == typeof(Row<>)) Check(type);
+            if (!type.IsAbstract && IsRow(type)) Check(type);
             if (type is not { IsAbstract: true, IsSealed: true }) continue;
             foreach (var method in type.GetMethods(STATICS))
                 foreach (var attribute in method.GetCustomAttributes(false))
@@ -65,6 +65,8 @@ sealed class Handlers
         using var list = new StreamReader(typeof(Handlers).Assembly.GetManifestResourceStream("unwritten-paths.txt")!);
         return [.. list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
     }
+
+    static bool IsRow(Type type) => type.BaseType is { IsGenericType: true } kind && (kind.GetGenericTypeDefinition() == typeof(Row<>) || IsRow(kind));
 
     static void Check(Type row) =>
         (row.GetCustomAttribute<TableAttribute>() ?? throw new InvalidOperationException($"{row.Name} names no table.")).Check(row);
