@@ -24,7 +24,6 @@ public sealed class PartnerTests
     {
         var me = await town.Enter();
         await Raise(me, level);
-        await me.Act(x => x.Open(FunctionType.PARTNER));
         await me.Act(x => x.GiveSilently(things));
         return me;
     }
@@ -218,6 +217,24 @@ public sealed class PartnerTests
         Assert.Equal("1:0:0 6:0:10", Book(await List(await Friend(town, "8#99#1|7#99#5|8#1#1"))));
     }
 
+    sealed class AnyBook : TaskBook;
+
+    [Theory]
+    [InlineData(CheckConditionType.Condition_Partner_Level, "2", "3")]
+    [InlineData(CheckConditionType.Condition_Partner_Star_Time, "1", "2")]
+    [InlineData(CheckConditionType.Condition_Get_Quality_Partner, "4", "5")]
+    public async Task Conditions_see_level_stars_and_the_best_quality(CheckConditionType type, string met, string unmet)
+    {
+        await using var town = await Town.Open();
+        var me = await Friend(town, "8#10#1");
+        await me.Do(FEED);
+        await me.Do(STAR, ("partner_id", 6));
+        var states = await me.Act(x => (Of(x, met), Of(x, unmet)));
+        Assert.Equal((TaskState.Finished, TaskState.Open), states);
+
+        TaskState Of(Player player, string param) => new AnyBook().StateOf(player, Conditions.GoalOf(1, type, param));
+    }
+
     [Theory]
     [InlineData(1 / 8.0, 8, 5)]
     [InlineData(7, 24, 13)]
@@ -226,11 +243,6 @@ public sealed class PartnerTests
     {
         await using var town = await Town.Open(grown: days);
         var me = await town.Enter();
-        await me.Act(x =>
-        {
-            x.Open(FunctionType.PARTNER);
-            Growing.To(x, new Age(days));
-        });
         var list = await List(me);
         var joined = list.partner_list.Where(x => x.star_level >= 0).Select(x => x.partner_id).ToList();
         Assert.Equal((level, partners), (list.info!.level, joined.Count));

@@ -15,6 +15,7 @@ public static class Conditions
     public static Goal GoalOf(int id, CheckConditionType type, string param)
     {
         var numbers = param.Split('|', '#').Select(x => long.Parse(x, CultureInfo.InvariantCulture)).ToList();
+        if (type == Condition_Get_Quality_Partner && numbers.Count == 1) numbers.Add(1); // it names only the quality
         return new(id, DeedOf(type), numbers[^1], numbers.Count > 1 ? (int)numbers[0] : 0) { In_Total = true };
     }
 

@@ -25,7 +25,8 @@ public class PartnerItemSlaveUITpl : PartnerItemSlaveUITplGen, IPointerHandler
         c_node_not_have.GameObject.SetActiveIfNeeded(!have_partner);
         c_image_locked.GameObject.SetActiveIfNeeded(!place.Unlock);
         c_text_save_pos.GameObject.SetActiveIfNeeded(place.Unlock);
-        c_text_save_pos.Text = NumberText.Of(place.Show_Pos_Id);
+        c_image_number.GameObject.SetActiveIfNeeded(have_partner);
+        c_text_save_pos.Text = c_text_number.Text = NumberText.Of(place.Show_Pos_Id);
         c_text_opens.Text = Lang.Get("LEVEL_DESC", "{level}", PartnerSlavePosConfig.Get(place.Pos_Id)?.user_level ?? 0);
         _UpdateReddot();
         c_partneritemuitpl.GameObject.SetActiveIfNeeded(have_partner);
