@@ -45,7 +45,7 @@ static class Burrows
     static object[] Attributes(int type, int level, Foe foe) => type switch
     {
         Gold => Troop.Attributes(level, foe.Kind, 11.8 * Tracks.HarderBlows(Troop.StageOf(level)), 0.01),
-        Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.054),
+        Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05),
         _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06),
     };
 

@@ -57,7 +57,7 @@ static class Troop
         const int Basketbite = 106;
         var sheet = new Sheet("cfg_treasure_exploration_monster",
             $"level,avatar_id,{Columns},suck_blood,ignore_crit,ignore_dodge,ignore_double_hit,ignore_hit_back,ignore_stun,ignore_suck_blood");
-        for (var level = 1; level <= HeroLevels; level++) sheet.Add([level, Basketbite, .. Attributes(level, FoeKind.Grumpot, 4.5, 0.12), 0, 0, 0, 0, 0, 0, 0]);
+        for (var level = 1; level <= HeroLevels; level++) sheet.Add([level, Basketbite, .. Attributes(level, FoeKind.Grumpot, 4.5, 0.13), 0, 0, 0, 0, 0, 0, 0]);
         return sheet;
     }
 }

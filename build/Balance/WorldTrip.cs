@@ -45,7 +45,7 @@ static class WorldTrip
 
         var leader = Foe.At(chapter, Leaders[(stage - 1) % InLand]);
         var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 ? 2 : 1;
-        var bite = leader.Kind switch { FoeKind.Grumpot => 0.125, FoeKind.Thistlewing => 0.1, _ => 0.105 };
+        var bite = leader.Kind switch { FoeKind.Grumpot => 0.125, FoeKind.Thistlewing => 0.1, _ => 0.092 };
         yield return [(leader, 4.6 - escort * 0.6, bite), .. Enumerable.Range(0, escort).Select(_ => (Next(), 0.75, 0.036 / escort))];
 
         Foe Next() => Foe.At(chapter, Followers[turn++ % Followers.Length]);

@@ -153,6 +153,24 @@ public sealed class Excursions : IDisposable
         Assert.Equal("6", OnCard("Day_Adventrue", "text_now_chapter").Get<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData(GuideType.Guide_WorldAdventure, 20, typeof(WorldAdventureChallengeUIDialog))]
+    [InlineData(GuideType.Guide_DayAdventure, 30, typeof(DayAdventureChallengeUIDialog))]
+    public void The_lesson_leads_a_new_player_to_his_first_fight(GuideType lesson, int level, Type dialog)
+    {
+        _game = new Game().EnterFor(lesson);
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        Gifts.Send(_game.OnServer(player => LevelCost.UpTo(player, level)));
+        for (var i = 0; i < 60 && Schooling.Highlight == 0; i++)
+        {
+            _game.Screen.Run(2);
+            if (Schooling.Highlight == 0 && Game.Dialogs.IsAnyDialogDisplaying()) _game.TapDark();
+        }
+        _game.Follow([.. Enumerable.Range((int)lesson * 100 + 1, 3)]);
+        _game.AssertLessonOver();
+        Assert.True(Game.Dialogs.IsShow(dialog));
+    }
+
     static List<int> Marked(string mark) => [.. Enumerable.Range(0, 20).Where(x => Game.Element(Game.Element(Board, $"slot_{x}"), mark).GameObject.Active)];
 
     void BoardIsTheServers()

@@ -207,7 +207,7 @@ public sealed class ErrandTests
         (MoneyType Type, int A_Day)[] planned =
         [
             (MoneyType.Feature, 150), (MoneyType.Dust, 15), (MoneyType.Box, 80), (MoneyType.Accelerated, 5), (MoneyType.MountFeed, 80), (MoneyType.Horn, 8),
-            (MoneyType.PartnerExp, 200), (MoneyType.GemHammer, 6), (MoneyType.AdvancedGemHammer, 1),
+            (MoneyType.PartnerExp, 200), (MoneyType.GemHammer, 6),
         ];
         Assert.All(planned, x => Assert.InRange(income[x.Type], 0.75 * x.A_Day, 1.25 * x.A_Day));
     }

@@ -128,7 +128,7 @@ public sealed class UserTreasureExplorationManager : GameSingleton<UserTreasureE
         }
     }
 
-    void RollDiceSuccess(MsgTreasureExplorationRollDiceResult msg)
+    internal void RollDiceSuccess(MsgTreasureExplorationRollDiceResult msg)
     {
         if (msg.user_msg is not { } state) return;
         _dice_res = (state.current_location + TREASURE_EXPLORATION_SLOT_COUNT - _current_location) % TREASURE_EXPLORATION_SLOT_COUNT;
