@@ -39,14 +39,15 @@ static class WorldTrip
     /// <summary>Every turn takes its time on the screen: the more waves there are, the smaller they get.</summary>
     static IEnumerable<(Foe Foe, double Blows, double Bite)[]> Waves(int stage, int chapter)
     {
-        int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 2, 1] };
+        int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 1, 1] };
+        var blows = stage switch { <= 10 => 4.6, <= 25 => 3.8, _ => 3 };
         var turn = stage;
-        foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), 0.75, 0.036))];
+        foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), 0.55, 0.036))];
 
         var leader = Foe.At(chapter, Leaders[(stage - 1) % InLand]);
         var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 ? 2 : 1;
         var bite = leader.Kind switch { FoeKind.Grumpot => 0.125, FoeKind.Thistlewing => 0.1, _ => 0.092 };
-        yield return [(leader, 4.6 - escort * 0.6, bite), .. Enumerable.Range(0, escort).Select(_ => (Next(), 0.75, 0.036 / escort))];
+        yield return [(leader, blows - escort * 0.4, bite * 4.6 / blows), .. Enumerable.Range(0, escort).Select(_ => (Next(), 0.55, 0.036 / escort))];
 
         Foe Next() => Foe.At(chapter, Followers[turn++ % Followers.Length]);
     }

@@ -9,7 +9,7 @@ using Server;
 using ServerCommon;
 using Vantrel;
 using Xunit;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 namespace Play.Tests;
 
@@ -156,9 +156,9 @@ public sealed class Excursions : IDisposable
     [Theory]
     [InlineData(GuideType.Guide_WorldAdventure, 20, typeof(WorldAdventureChallengeUIDialog))]
     [InlineData(GuideType.Guide_DayAdventure, 30, typeof(DayAdventureChallengeUIDialog))]
-    public void The_lesson_leads_a_new_player_to_his_first_fight(GuideType lesson, int level, Type dialog)
+    public void The_lesson_leads_to_the_first_fight(GuideType lesson, int level, Type dialog)
     {
-        _game = new Game().EnterFor(lesson);
+        _game = new Game(grown: Age.Of(level - 1).Days).EnterFor(lesson);
         _game.Until(() => NotifyService.Instance.IsSignedIn);
         Gifts.Send(_game.OnServer(player => LevelCost.UpTo(player, level)));
         for (var i = 0; i < 60 && Schooling.Highlight == 0; i++)

@@ -5,7 +5,7 @@ using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 using Xunit;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 namespace Server.Tests;
 
@@ -42,7 +42,7 @@ public sealed class ErrandTests
     [Fact]
     public async Task A_march_goes_on_at_the_wave_that_stopped_it_and_pays_when_the_stage_falls()
     {
-        await using var town = await Town.Open(grown: 3);
+        await using var town = await Town.Open(grown: 7);
         var stopped = 0;
         for (var i = 0; i < 10; i++)
         {
