@@ -12,25 +12,25 @@ using ServerCommon;
 
 namespace Bench;
 
-/// <summary>The treasure board in motion, and "Bench errands": how the trip, the burrows and the nest fit grown heroes, and what they bring.</summary>
+/// <summary>The treasure board in motion, and "Bench excursions": how the trip, the burrows and the nest fit grown heroes, and what they bring.</summary>
 static class Excursions
 {
     internal static async Task Weigh()
     {
         Console.WriteLine("wins, the factor on the monsters at which he would win two of three, and the turns of a fight");
-        foreach (var level in Errands.Levels)
+        foreach (var level in Traveller.Levels)
         {
-            var sides = await Errands.GrownTo(level, 16);
+            var sides = await Traveller.GrownTo(level, 16);
             Console.Write($"{level,4}");
-            foreach (var (name, waves) in Errands.MadeFor(level))
+            foreach (var (name, waves) in Traveller.MadeFor(level))
             {
-                var factor = Teams.Even(0.2, 5, x => Errands.Chance(sides, waves.ConvertAll(wave => Scaled(wave, x))) < 2 / 3.0);
-                var turns = Errands.Fights(sides, waves).Average(x => x.wave_list.Sum(wave => wave.round_list.Sum(round => round.action_list.Count)));
-                Console.Write($"   {name} {Errands.Chance(sides, waves),5:P0} x{factor:0.00} {turns,3:0}");
+                var factor = Teams.Even(0.2, 5, x => Traveller.Chance(sides, waves.ConvertAll(wave => Scaled(wave, x))) < 2 / 3.0);
+                var turns = Traveller.Fights(sides, waves).Average(x => x.wave_list.Sum(wave => wave.round_list.Sum(round => round.action_list.Count)));
+                Console.Write($"   {name} {Traveller.Chance(sides, waves),5:P0} x{factor:0.00} {turns,3:0}");
             }
             Console.WriteLine();
         }
-        foreach (var (type, count) in (await Errands.Income()).Where(x => x.Value != 0)) Console.WriteLine($"{type,-28}{count,10:N1} a day");
+        foreach (var (type, count) in (await Traveller.Income()).Where(x => x.Value != 0)) Console.WriteLine($"{type,-28}{count,10:N1} a day");
     }
 
     [Measured("treasure board: a frame of three lights, against the pawn's", Most = 3)]

@@ -38,8 +38,8 @@ static class HeroPage
         foreach (var row in EquipmentIconConfig.ConfigMap.Values.DistinctBy(x => x.equip_type))
             worn.equip_list.Add(new() { equip_type = (EquipType)row.equip_type, icon = row.id, basic_attribute = "1#5|2#100|3#12|4#2", extra_attribute = "9#150" });
         UserEquipmentManager.Instance.Initialize(worn);
-        FashionAttireManager.Instance._unlocked_id_2_level_dic = [];
-        FashionSceneManager.Instance._unlocked_id_2_level_dic = [];
+        FashionAttireManager.Instance._initialized = true;
+        FashionSceneManager.Instance._initialized = true;
         var attributes = User.Instance.Property_Manager!;
         attributes.CheckIfInitialize();
         if (!attributes.Is_Initialized) throw new InvalidOperationException("The hero's attributes are not settled");

@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
-/// "Bench errands" weighs the trip, the burrows and the nest,
+/// "Bench excursions" weighs the trip, the burrows and the nest,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -28,7 +28,7 @@ static class Program
             Tracks.Weigh().Wait();
             return 0;
         }
-        if (words is ["errands"])
+        if (words is ["excursions"])
         {
             Excursions.Weigh().Wait();
             return 0;

@@ -46,16 +46,42 @@ static class TasksAndTitles
         return (() => Balance.OpenAndSell(with, 10).Wait(), () => Balance.OpenAndSell(without, 10).Wait());
     }
 
+    [Measured("server: ten chests with three task lists, against none", Ratio = 1.1)]
+    static (Action, Action) Lists()
+    {
+        var (with, without) = (Balance.Rich().Result, Balance.Rich().Result);
+        with.Act(x => Array.ForEach([FunctionType.DAILY_TASK, FunctionType.SEVEN_DAY_TASK, FunctionType.WEEKLY_TASK_FISHING], x.Open)).Wait();
+        without.Act(_ => Deafen(nameof(DailyTasks), nameof(WeeklyTasks), nameof(Trail))).Wait();
+        return (() => Balance.OpenAndSell(with, 10).Wait(), () => Balance.OpenAndSell(without, 10).Wait());
+    }
+
+    /// <summary>Its clock stands, so no second ends.</summary>
+    [Measured("the open daily tasks, a frame within one second", Bytes = 0)]
+    static Action DailyDialog()
+    {
+        Open(level: 37);
+        DailyTaskManager.Instance.UnpackData(new()
+        {
+            refresh_time = TimeUtil.Now + 9999,
+            daily_task_info = [.. DailyTaskConfig.ConfigMap.Keys.Select(x => new ProtobufLibrary.MsgDailyTaskInfo { id = x, target = 3 })],
+        });
+        PopUpManager.Instance.AddPopUp(DailyTaskUIDialog.Instance);
+        Run(2);
+        return () => App.Step(0);
+    }
+
     /// <summary>On a server where neither hears of deeds.</summary>
     static async Task<Guest> Unheard()
     {
         var me = await Balance.Rich();
-        await me.Act(_ =>
-        {
-            foreach (var hook in Server.Hooks.Of<AtDeedAttribute>().Where(x => x.Call.Method.DeclaringType!.Name is nameof(MainTasks) or nameof(Titles)))
-                hook.Bind(new Action<Player>(Ignore).Method);
-        });
+        await me.Act(_ => Deafen(nameof(MainTasks), nameof(Titles)));
         return me;
+    }
+
+    static void Deafen(params string[] features)
+    {
+        foreach (var hook in Server.Hooks.Of<AtDeedAttribute>().Where(x => features.Contains(x.Call.Method.DeclaringType!.Name)))
+            hook.Bind(new Action<Player>(Ignore).Method);
     }
 
     static void Ignore(Player player) { }

@@ -24,6 +24,7 @@ static class Sheets
     public static IEnumerable<Sheet> All(string assets) =>
     [
         .. Troop.Sheets(),
+        .. Fashion.Sheets(assets),
         .. Partners.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),

@@ -76,6 +76,7 @@ sealed class Game : IDisposable
         GameRunner.Begin();
         WaitFor<MainUIScene>();
         AdventureManager.Instance.Is_Auto_Showed |= !greeted;
+        SevenDaysGiftManager.Instance.Has_Greeted |= !greeted && !lessons;
         Screen.Run(0.1f); // the pulls of the main scene set out
         WaitForAnswers();
         return this;

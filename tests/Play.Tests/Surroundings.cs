@@ -23,7 +23,7 @@ public sealed class Surroundings : IDisposable
         Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
         AutoPopUpManager.Instance.CheckPopNode();
         Assert.Equal(1, Game.Dialogs.GetPopCount());
-        Assert.Equal([typeof(CustomGiftNode), typeof(AFKRewardNode), typeof(FuncUnlockNode), typeof(StartGuideNode), typeof(FiveStarNode)], Asked());
+        Assert.Equal([typeof(CustomGiftNode), typeof(AFKRewardNode), typeof(FuncUnlockNode), typeof(StartGuideNode), typeof(SevenDaysGiftNode), typeof(FiveStarNode)], Asked());
 
         GuideManager.Instance.IsGuiding = true;
         Close("CommonItemGetWayUIDialog");

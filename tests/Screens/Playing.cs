@@ -26,6 +26,7 @@ sealed class Playing(Sitting game, Album album)
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
         highlight ID             shows a lesson's record over what stands; 0 takes it away
         give THINGS              type#id#count|...
+        did DEED COUNT           counts a deed for the tasks: did OpenChest 300
         fight NAME               plays a sample report; a wrong name lists them
         team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
         sleep SECONDS            the wall clock alone
@@ -79,6 +80,7 @@ sealed class Playing(Sitting game, Album album)
             case "film": Film(words); break;
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
+            case "did": Gifts.Credit(words[1], words[2]); game.Run(0.5f); break;
             case "fight": SampleFights.Show(words[1]); break;
             case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;
             case "show": foreach (var name in words[1..]) Show(name); break;

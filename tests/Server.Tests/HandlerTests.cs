@@ -40,7 +40,7 @@ public class HandlerTests
     public void Every_table_can_be_read_to_its_end()
     {
         var tables = typeof(LocalServer).Assembly.GetTypes().Where(x => x.IsDefined(typeof(TableAttribute)));
-        Assert.All(tables, x => Assert.NotEmpty((IEnumerable<object>)x.BaseType!.GetProperty("All")!.GetValue(null)!));
+        Assert.All(tables, x => Assert.NotEmpty((IEnumerable<object>)x.GetProperty("All", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)!));
     }
 
     [Fact]

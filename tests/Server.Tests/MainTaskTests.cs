@@ -54,7 +54,7 @@ public sealed class MainTaskTests
         Assert.Equal(chests + 8, await me.Money(MoneyType.Box));
     }
 
-    /// <summary>Such a task would end the line for everybody.</summary>
+    /// <summary>Such a task would end the line for everybody, or stand in a list for ever.</summary>
     [Fact]
     public void No_task_asks_for_a_deed_that_nobody_counts()
     {
@@ -62,7 +62,8 @@ public sealed class MainTaskTests
         while (!Directory.Exists(Path.Combine(root.FullName, "src", "Server"))) root = root.Parent!;
         var counting = Directory.EnumerateFiles(Path.Combine(root.FullName, "src", "Server"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines).Where(x => x.Contains("Did(")).ToList();
-        Assert.All(MainTaskRow.All.Select(x => x.Goal.Deed).Distinct(), deed => Assert.Contains(counting, x => x.Contains($"Deed.{deed})") || x.Contains($"Deed.{deed},")));
+        var goals = MainTaskRow.All.Select(x => x.Goal).Concat(DailyTaskRow.Goals).Concat(WeekRow.All.SelectMany(x => x.Goals)).Concat(TrailTaskRow.Offered.Select(x => x.Goal));
+        Assert.All(goals.Select(x => x.Deed).Distinct(), deed => Assert.Contains(counting, x => x.Contains($"Deed.{deed})") || x.Contains($"Deed.{deed},")));
     }
 
     /// <summary>Two months of play take minutes: run it with "-explicit only" after a change of the tables. BalanceTests play the first days.</summary>

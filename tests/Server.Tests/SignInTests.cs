@@ -42,7 +42,7 @@ public class SignInTests
         var me = await town.Enter("a secret passport");
         (string, object) uid = ("uid", me.Uid), pid = ("pid", me.Pid), token = ("token", me.Token), price = ("price", "1#1#10");
         var pay = ServerApi.SERVER_API_DEV_TEST_SET_MONEY;
-        var feature = ServerApi.SERVER_API_FASHION_ATTIRE_PULL_INFO; // still to come
+        var feature = ServerApi.SERVER_API_GET_HOARD_DATA; // still to come
         foreach (var (path, fields, code) in new (string, (string, object)[], ResultCode)[]
         {
             (pay, [uid, pid, ("token", "guess"), price], ResultCode.InvalidToken),

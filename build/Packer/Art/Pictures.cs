@@ -45,7 +45,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
         int cut = picture.LastIndexOf('/');
         string file = $"{Folder}{picture}.svg", rig = $"{Folder}{atlas.Rig ?? picture[..Math.Max(0, cut)]}/rig.json";
         var pivot = sources.Has(rig) ? RigOf(rig).Pivot(picture[(cut + 1)..]) : null;
-        return new(sprite.Name, sources.Shown(file), sources.Bytes(file), sprite.Group, _borders.TryGetValue(picture, out var sides) ? new Vector4(sides) : default, pivot);
+        return new(sprite.Name, sources.Shown(file), Collage.Of(sources, file), sprite.Group, _borders.TryGetValue(picture, out var sides) ? new Vector4(sides) : default, pivot);
     }
 
     /// <summary>What layouts know about a picture. The size of a cut one is found out only when it is drawn.</summary>

@@ -27,7 +27,7 @@ sealed class Handlers
         foreach (var type in assemblies.Distinct().SelectMany(x => x.GetTypes()).OrderBy(x => x.FullName, StringComparer.Ordinal))
         {
             // rows and static classes only: the game waits for this while it starts
-            if (!type.IsAbstract && IsRow(type)) Check(type);
+            if (!type.IsAbstract && IsRow(type.BaseType)) Check(type);
             if (type is not { IsAbstract: true, IsSealed: true }) continue;
             foreach (var method in type.GetMethods(STATICS))
                 foreach (var attribute in method.GetCustomAttributes(false))
@@ -66,7 +66,7 @@ sealed class Handlers
         return [.. list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
     }
 
-    static bool IsRow(Type type) => type.BaseType is { IsGenericType: true } kind && (kind.GetGenericTypeDefinition() == typeof(Row<>) || IsRow(kind));
+    static bool IsRow(Type? kind) => kind is { IsGenericType: true } && (kind.GetGenericTypeDefinition() == typeof(Row<>) || IsRow(kind.BaseType));
 
     static void Check(Type row) =>
         (row.GetCustomAttribute<TableAttribute>() ?? throw new InvalidOperationException($"{row.Name} names no table.")).Check(row);

@@ -16,6 +16,8 @@ public sealed class AtOpeningAttribute(FunctionType function) : HookAttribute<Ac
 /// <summary>Which functions of the game are open to a player. They open by level, main task and server age, and never close.</summary>
 public static partial class Functions
 {
+    const int NEVER = 99;
+
     [Table("cfg_function_unlock")]
     sealed class UnlockRow : Row<UnlockRow>
     {
@@ -34,6 +36,9 @@ public static partial class Functions
     }
 
     public static bool Has(this Player player, FunctionType function) => player.State<FunctionState>().States.Exists(x => x[0] == (int)function);
+
+    /// <summary>False for a function that its row keeps closed to everybody.</summary>
+    public static bool EverOpens(FunctionType function) => UnlockRow.Find((int)function) is not { } row || (int)row.unlock_type != NEVER;
 
     /// <summary>Ends the request while the function is closed.</summary>
     public static void Needs(this Player player, FunctionType function)

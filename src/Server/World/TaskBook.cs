@@ -65,7 +65,13 @@ public abstract class TaskBook : PeriodState
     public List<Goal> NewlyFinished(Player player, IEnumerable<Goal> goals) =>
         [.. goals.Where(x => MayHaveMoved(player, x) && StateOf(player, x) == TaskState.Finished && Told.Add(x.Id))];
 
-    /// <summary>Likewise: whether this request has brought the task on, up to the one that finishes it.</summary>
+    /// <summary>Remembers all that are finished now. Once its period is over, the ledger no longer tells a book which those were.</summary>
+    public void NoteFinished(Player player, IEnumerable<Goal> goals) => Told.UnionWith(goals.Where(x => StateOf(player, x) == TaskState.Finished).Select(x => x.Id));
+
+    /// <summary>Finished in its time, claimed or not.</summary>
+    public bool WasEarned(int id) => Told.Contains(id) || Claimed.Contains(id);
+
+    /// <summary>For a method with <see cref="AtDeedAttribute"/>: whether this request has brought the task on, up to the one that finishes it.</summary>
     public bool HasMoved(Player player, Goal goal) =>
         MayHaveMoved(player, goal) && (StateOf(player, goal) == TaskState.Open || Told.Add(goal.Id));
 

@@ -9,4 +9,8 @@ static partial class Gifts
     /// <summary>To the player who is signed in: type#id#count|...</summary>
     internal static void Send(string things) =>
         GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = things, ["reason"] = (int)ReasonId.GM });
+
+    /// <summary>Counts a deed for him, as if he had done it so often.</summary>
+    internal static void Credit(string deed, string count) =>
+        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_WEEKLY_TASK_ACTIVATION, new() { ["deed"] = deed, ["count"] = count });
 }

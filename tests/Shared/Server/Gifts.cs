@@ -20,4 +20,7 @@ static partial class Gifts
 
     [Answers(ServerApi.SERVER_API_DEV_TEST_SET_MONEY)]
     static void Pay(Player player, Form form) => player.Spend(form.Text("price"));
+
+    [Answers(ServerApi.SERVER_API_DEV_TEST_WEEKLY_TASK_ACTIVATION)]
+    static void Count(Player player, Form form) => player.Did(form.Enum<Deed>("deed"), form.Long("count"));
 }

@@ -4,8 +4,26 @@ using Corvel;
 using Engine;
 using ServerCommon;
 
+/// <summary>An attire or a scene, as the wardrobe shows it.</summary>
+public interface IFashionRow
+{
+    string name { get; }
+    string desc { get; }
+    int navigation { get; }
+    Sprite? Icon { get; }
+}
+
+public interface IFashionLevel
+{
+    int level_up_consume { get; }
+    /// <summary>On top for each of six attributes.</summary>
+    int Group_Value { get; }
+    OrderedDictionary<GameProperty, int>? GetBasePropertyDictionary();
+    OrderedDictionary<GameProperty, int>? GetPropertyDictionary();
+}
+
 /// <summary>A costume: another figure for the hero. Row 0 is the hero as he is.</summary>
-public sealed class FashionAttireConfig : ConfigRow<int, FashionAttireConfig, FashionAttireConfigManager>, IThingRow
+public sealed class FashionAttireConfig : ConfigRow<int, FashionAttireConfig, FashionAttireConfigManager>, IThingRow, IFashionRow
 {
     const string ANIMATORS = "Assets/Res/BundleRes/Anim/Avatar/";
 
@@ -28,6 +46,7 @@ public sealed class FashionAttireConfig : ConfigRow<int, FashionAttireConfig, Fa
     [Col(10)] public string bounty_hunter_anim { get; set; } = "";
 
     string IThingRow.intro => desc;
+    Sprite? IFashionRow.Icon => GetIcon();
 
     public Sprite? GetIcon() => _icon.OrNull() ?? (_icon = IconManager.Instance.GetFashionIcon(icon));
 
@@ -56,7 +75,7 @@ public sealed class FashionAttireConfigManager() : ConfigTable<int, FashionAttir
 }
 
 /// <summary>A place for the hero to stand in. Row 0 is the meadow.</summary>
-public sealed class FashionSceneConfig : ConfigRow<int, FashionSceneConfig, FashionSceneConfigManager>, IThingRow
+public sealed class FashionSceneConfig : ConfigRow<int, FashionSceneConfig, FashionSceneConfigManager>, IThingRow, IFashionRow
 {
     public const string PREFAB_PATH_START = "Assets/Res/BundleRes/Prefabs/FashionScene/", PREFAB_PATH_END = ".prefab";
 
@@ -75,6 +94,7 @@ public sealed class FashionSceneConfig : ConfigRow<int, FashionSceneConfig, Fash
 
     string IThingRow.icon => small_icon;
     string IThingRow.intro => desc;
+    Sprite? IFashionRow.Icon => GetSmallIcon();
 
     public Sprite? GetSmallIcon() => _small_icon.OrNull() ?? (_small_icon = IconManager.Instance.GetFashionIcon(small_icon));
 
@@ -94,7 +114,7 @@ public sealed class FashionSceneConfigManager() : ConfigTable<int, FashionSceneC
 }
 
 /// <summary>What an attire or a scene gives at one of its levels.</summary>
-public abstract class FashionLevelRow<TRow, TTable> : ConfigRow<int, TRow, TTable>
+public abstract class FashionLevelRow<TRow, TTable> : ConfigRow<int, TRow, TTable>, IFashionLevel
     where TRow : FashionLevelRow<TRow, TTable>, new() where TTable : FashionLevelTable<TRow, TTable>, new()
 {
     OrderedDictionary<GameProperty, int>? _base_property_dictionary, _property_dictionary;
@@ -108,6 +128,7 @@ public abstract class FashionLevelRow<TRow, TTable> : ConfigRow<int, TRow, TTabl
     [Col(4)] public string book_attribute { get; set; } = "";
 
     internal abstract int Owner { get; }
+    int IFashionLevel.Group_Value => Extra.Amount;
 
     /// <summary>An amount on top for each of six attributes.</summary>
     private protected abstract (int Amount, IEnumerable<GameProperty> Properties) Extra { get; }

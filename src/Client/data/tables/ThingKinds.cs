@@ -52,7 +52,7 @@ public sealed class ThingPartnerFragment(int id, long count) : ThingOfPartner(Th
 {
     public override string GetName() => Row is { } row ? row.name + Lang.Get("PARTNER_FRAGMENT_NAME") : "";
     public override string GetDesc() => Lang.Get("PARTNER_FRAGMENT_DESC");
-    public override Sprite? GetPromptImage() => Row is { } row ? IconManager.Instance.GetPartnerFragmentQuality(row.quality) : null;
+    public override Sprite? GetPromptImage() => IconManager.Instance.GetItemIcon("piece");
 }
 
 public sealed class ThingPartner(int id, long count) : ThingOfPartner(ThingType.PARTNER, id, count)

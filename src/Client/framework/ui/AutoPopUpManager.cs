@@ -45,9 +45,10 @@ public sealed class AutoPopUpManager : Singleton<AutoPopUpManager>
 /// <summary>Knows the order in which the features are asked.</summary>
 public sealed class AutoPopUpCheckManager : Singleton<AutoPopUpCheckManager>
 {
-    public void Check() => Run(new FestivityNode(), new CustomGiftNode(), new AFKRewardNode(), new FuncUnlockNode(), new StartGuideNode(), new FiveStarNode());
+    public void Check() =>
+        Run(new FestivityNode(), new CustomGiftNode(), new AFKRewardNode(), new FuncUnlockNode(), new StartGuideNode(), new SevenDaysGiftNode(), new FiveStarNode());
 
-    public void HeroPageCheck() => Run(new FuncUnlockNode(), new StartGuideNode());
+    public void HeroPageCheck() => Run(new FuncUnlockNode(), new StartGuideNode(), new SevenDaysGiftNode());
 
     static void Run(params PopupBase[] nodes)
     {

@@ -107,6 +107,12 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         PopUpManager.Instance.AddPopUp(UserInfoUIDialog.Instance);
     }
 
+    protected override void _OnClickButton_fashion()
+    {
+        PlayClick();
+        FashionAttireUIDialog.Open();
+    }
+
     void ListenToChanges()
     {
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE, FlyEquipment);

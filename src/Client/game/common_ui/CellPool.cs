@@ -1,3 +1,5 @@
+using System;
+using System.Collections.Generic;
 using Corvel;
 using Engine;
 
@@ -10,6 +12,19 @@ public abstract class CellPool<TCell, TPool> : GameObjectPool<TCell> where TCell
     public static new TPool Instance { get; } = new();
 
     public override AssetLoaderManagerBase GetAssetLoader() => CommonAssetLoaderManager.Instance;
+
+    /// <summary>For short lists: takes back the cells that are shown, and draws one for each record, in order.</summary>
+    public void Fill<T>(List<TCell> shown, Transform parent, IEnumerable<T> records, Action<TCell, T> draw)
+    {
+        Despawn(shown);
+        foreach (var record in records)
+        {
+            if (Spawn(parent) is not { } cell) return;
+            cell.Transform.ToLast();
+            shown.Add(cell);
+            draw(cell, record);
+        }
+    }
 }
 
 /// <summary>Gives the cells of a pool to long lists.</summary>

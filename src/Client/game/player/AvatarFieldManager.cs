@@ -103,7 +103,7 @@ public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
 
     Transform Node(string name) => Transform.Find(name) ?? new GameObject(name, Transform).Transform;
 
-    static void FitResolution(Camera? camera, float size, Vector3 position)
+    internal static void FitResolution(Camera? camera, float size, Vector3 position)
     {
         if (camera is null) return;
         var ratio = DeviceUtils.SetAvatarCamera(camera, size);
@@ -118,13 +118,7 @@ public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
 
     void LoadAvatar()
     {
-        if (!Role_Base.IsAlive())
-        {
-            if (Place(AssetManager.Instance?.loadSync<GameObject>(ROLE_PATH), _role_root) is not { } role) return;
-            Role_Base = role.GetOrAdd<RoleBase>();
-            role.Transform.LocalScale = new Vector3(ROLE_SCALE);
-            role.Transform.LocalAngles = new Vector3(0, 180, 0);
-        }
+        if ((Role_Base = Role_Base.OrNull() ?? PlaceRole(_role_root)) is null) return;
         Role_Base.Initialize(Res_Manager);
         _animator = Role_Base.Animator;
     }
@@ -183,7 +177,15 @@ public sealed class AvatarFieldManager : Component, IField, IOnScreenChange
         ClientEventManager.Instance.Attach(ClientEventDef.WINGS_UNLOCK, OnChangeWings);
     }
 
-    static GameObject? Place(GameObject? template, Transform parent)
+    internal static RoleBase? PlaceRole(Transform parent)
+    {
+        if (Place(AssetManager.Instance?.loadSync<GameObject>(ROLE_PATH), parent) is not { } role) return null;
+        role.Transform.LocalScale = new Vector3(ROLE_SCALE);
+        role.Transform.LocalAngles = new Vector3(0, 180, 0);
+        return role.GetOrAdd<RoleBase>();
+    }
+
+    internal static GameObject? Place(GameObject? template, Transform parent)
     {
         var made = template?.Clone(parent);
         made?.Transform.ResetLocal();

@@ -268,17 +268,13 @@ public sealed partial class UserPropertyManager
         return true;
     }
 
-    static bool AddAttires(PropertyTable table)
-    {
-        if (FashionAttireManager.Instance._unlocked_id_2_level_dic is not { } unlocked) return false;
-        foreach (var (id, level) in unlocked) table.Add(FashionLevelConfigManager.Instance.GetConfigByLevel(id, level)?.GetPropertyDictionary());
-        return true;
-    }
+    static bool AddAttires(PropertyTable table) => FashionAttireManager.Instance.IsReady() && AddFashion(table, FashionAttireManager.Instance);
 
-    static bool AddScenes(PropertyTable table)
+    static bool AddScenes(PropertyTable table) => FashionSceneManager.Instance.IsReady() && AddFashion(table, FashionSceneManager.Instance);
+
+    static bool AddFashion(PropertyTable table, IFashionManager half)
     {
-        if (FashionSceneManager.Instance._unlocked_id_2_level_dic is not { } unlocked) return false;
-        foreach (var (id, level) in unlocked) table.Add(FashionSceneLevelConfigManager.Instance.GetConfigByLevel(id, level)?.GetPropertyDictionary());
+        foreach (var (id, level) in half.GetUnlockedDic()) table.Add(half.GetLevelRow(id, level)?.GetPropertyDictionary());
         return true;
     }
 

@@ -47,6 +47,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         }
         MakeGift();
         ListenWhileAlive(ClientEventDef.FUNC_UNLOCK, NewbieGiftManager.Instance.Greet);
+        ListenWhileAlive(ClientEventDef.FUNC_UNLOCK, SevenDaysGiftManager.Instance.Greet);
         ListenWhileAlive(ClientEventDef.CUT_SCENE_COMPLETE, _ => CompleteEntry());
         ListenWhileAlive(ClientEventDef.ENTER_FIGHT_FIELD, _ => ShowWorld(false));
         ListenWhileAlive(ClientEventDef.EXIT_FIGHT_FIELD, _ => ShowWorld(true));

@@ -74,7 +74,7 @@ public sealed class ThingTests
     [InlineData("12#1#1", "Poppy Ring", 12)]
     [InlineData("15#4#1", "Gem pouch, level 4", 2)]
     [InlineData("18#1#1", "Amber Bee\u00A0shard", 2)]
-    [InlineData("25#1#1", "Weekly point", 3)]
+    [InlineData("25#1#1", "Bonus", 3)]
     [InlineData("26#1#1", "Paper parcel", 1)]
     public void Items_say_what_they_are(string text, string name, int quality)
     {
@@ -101,7 +101,7 @@ public sealed class ThingTests
         foreach (var key in new[] { ClientEventDef.MOUNT_ATTR_CHANGE, ClientEventDef.FASHION_ATTIRE_GET_NEW }) ClientEventManager.Instance.Attach(key, _ => heard.Add(key));
         ThingUtils.Give(new MsgThingArrayResult { thing_param_list = ["10#1#1", "99#1#1", "20#1#1", "10#2#1"] }, true);
         ThingUtils.Give(null, true);
-        Assert.Equal(["MOUNT_ATTR_CHANGE", "FASHION_ATTIRE_GET_NEW", "MOUNT_ATTR_CHANGE"], heard);
+        Assert.Equal(["MOUNT_ATTR_CHANGE", "MOUNT_ATTR_CHANGE"], heard); // a piece of an attire is news only with the server's answer
     }
 
     static string Text(List<ThingBase> things) => string.Join('|', things.Select(x => x.ToPackString()));

@@ -10,7 +10,7 @@ using Vantrel;
 namespace Server.Tests;
 
 /// <summary>The world trip, the burrows and the treasure hunt as an ordinary player does them, and his chances there.</summary>
-static class Errands
+static class Traveller
 {
     const int HEROES = 6, FIGHTS = 40, SWEEPS = 2, FIGHTS_A_LEVEL = 6;
 

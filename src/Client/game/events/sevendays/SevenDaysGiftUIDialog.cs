@@ -1,0 +1,54 @@
+using System;
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+
+/// <summary>Six parcels on a picnic cloth, and Cloudlamb on the seventh day.</summary>
+public sealed class SevenDaysGiftUIDialog : SevenDaysGiftUIDialogGen
+{
+    const int LAST = SevenDaysGiftManager.DAYS;
+
+    SevenDaysGiftUITpl[] _gifts = [];
+    CommonItemUITpl[] _day_seven_gifts = [];
+
+    public static SevenDaysGiftUIDialog? Instance => Single<SevenDaysGiftUIDialog>();
+
+    static SevenDaysGiftManager Gifts => SevenDaysGiftManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _gifts = Array.ConvertAll([c_day1_gift, c_day2_gift, c_day3_gift, c_day4_gift, c_day5_gift, c_day6_gift], x => x.GameObject.AddComponentIfNeeded<SevenDaysGiftUITpl>());
+        _day_seven_gifts = Array.ConvertAll([c_day7_gift_1, c_day7_gift_2, c_day7_gift_3], x => x.GameObject.AddComponentIfNeeded<CommonItemUITpl>());
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.SEVEN_DAYS_GIFT_PULL_INFO_SUCCESS, _ => Draw());
+        ListenWhileShown(ClientEventDef.SEVEN_DAYS_GIFT_PICK_SUCCESS, ShowAward);
+        Draw();
+    }
+
+    protected override void _OnClickButton_Day7()
+    {
+        PlayClick();
+        Gifts.Tap(LAST);
+    }
+
+    protected override void _OnClickButton_Close() => CloseDialog();
+
+    static void ShowAward(object? day)
+    {
+        if (day is int id && SevenDaysGiftConfig.Get(id) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.GetThingList());
+    }
+
+    void Draw()
+    {
+        for (var day = 1; day < LAST; day++) _gifts[day - 1].InitView(day);
+        var is_picked = Gifts.IsAlreadyPicked(LAST);
+        var waits = SevenDaysGiftUITpl.Offer(LAST, c_button_day7, c_panel_day7_unpick);
+        if (SevenDaysGiftConfig.Get(LAST)?.GetThingList() is not { Count: 3 } things) return;
+        for (var i = 0; i < things.Count; i++) SevenDaysGiftUITpl.Show(_day_seven_gifts[i], things[i], is_picked, waits, gray: true);
+    }
+}

@@ -1,0 +1,65 @@
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>The week's milestones, and the upgrade that gives each a second prize.</summary>
+public sealed class WeeklyRewardUIDialog : WeeklyRewardUIDialogGen
+{
+    Countdown _countdown = null!;
+
+    public static WeeklyRewardUIDialog? Instance => Single<WeeklyRewardUIDialog>();
+
+    static WeeklyTaskManager Week => WeeklyTaskManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _countdown = new("WEEKLY_TASK_LEFT_TIME_SCHEDULE", c_text_left_time, TimeUtil.FormatTimeToLocalDDHHMMSS);
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.WEEKLY_TASK_GET_ACTIVATION_REWARD, Refresh);
+        ListenWhileShown(ClientEventDef.WEEKLY_TASK_UPGRADE_UNLOCK, Refresh);
+        if (IapWeeklyTaskUpgradeConfig.Get(0) is not { } upgrade) return;
+        if (upgrade.GetRewardThing() is { } gift) c_text_buy_reward.Text = NumberText.Of(gift.Count);
+        c_image_bg.SetImage(Week.GetBgImage());
+        c_scrollview_list.Show(Week.GetRewardIdList(), WeeklyRewardUITplPrefabSource.Instance);
+        c_text_activation.Text = Lang.Get("WEEKLY_TASK_ACTIVATION", "{value}", Week.GetActivation());
+        c_image_activation.SetImage(Week.GetActivationImage());
+        _countdown.Start(Week.GetRefreshTime(), CloseDialog);
+        DrawUpgrade();
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        _countdown.Stop();
+        c_scrollview_list.Clear();
+    }
+
+    protected override void _OnClickbotton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    protected override void _OnClickbutton_unlock()
+    {
+        PlayClick();
+        Week.UpgradeUnlock();
+    }
+
+    void Refresh(object? data)
+    {
+        c_scrollview_list.Refresh();
+        DrawUpgrade();
+    }
+
+    void DrawUpgrade()
+    {
+        c_text_price.Text = IapProductConfig.Get(IapWeeklyTaskUpgradeConfig.Get(0)?.iap_id ?? 0)?.GetPriceText() ?? "";
+        c_button_unlock.GameObject.SetActiveIfNeeded(!Week.GetIsUnlocked());
+        c_image_already_unlock.GameObject.SetActiveIfNeeded(Week.GetIsUnlocked());
+    }
+}

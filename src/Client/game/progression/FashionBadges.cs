@@ -1,2 +1,0 @@
-// AWAITS(fashion): when it lights
-public sealed class RedDotFashion : RedDotAuto { public override RedDotType Type => RedDotType.FASHION; }

@@ -1,0 +1,46 @@
+using System.Collections.Generic;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>What all unlocked attires and scenes give to the hero together.</summary>
+public sealed class FashionBookAttrUIDialog : FashionBookAttrUIDialogGen
+{
+    readonly List<FashionBookAttrUITpl> _attr_ui_tpls = [];
+
+    public static FashionBookAttrUIDialog? Instance => Single<FashionBookAttrUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        foreach (var total in Totals())
+        {
+            if (FashionBookAttrUITplPool.Instance.Spawn(c_content_property.Transform) is not { } row) break;
+            row.UpdateView(total);
+            _attr_ui_tpls.Add(row);
+        }
+        c_text_empty.GameObject.SetActiveIfNeeded(_attr_ui_tpls.Count == 0);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        FashionBookAttrUITplPool.Instance.Despawn(_attr_ui_tpls);
+    }
+
+    protected override void _OnClickbtn_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    static OrderedDictionary<GameProperty, int> Totals()
+    {
+        var totals = new OrderedDictionary<GameProperty, int>();
+        foreach (var half in new IFashionManager[] { FashionAttireManager.Instance, FashionSceneManager.Instance })
+            foreach (var (id, level) in half.GetUnlockedDic())
+                foreach (var (property, value) in half.GetLevelRow(id, level)?.GetPropertyDictionary() ?? [])
+                    totals[property] = totals.GetValueOrDefault(property) + value;
+        return totals;
+    }
+}
