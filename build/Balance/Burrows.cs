@@ -18,6 +18,9 @@ static class Burrows
         (Nest, 37, "land/nestcave", [[Thistlewing], [Humhive, Thistlewing], [Humhive, Thistlewing]]),
     ];
 
+    /// <summary>A grown team has skills that hit all at once: several monsters must bite harder to be as much of a test.</summary>
+    static readonly (double Level, double Factor)[] AgainstCrowds = [(1, 0.92), (45, 0.92), (60, 1.03), (91, 1.15), (200, 1.18)];
+
     public static Sheet[] Sheets(Sheet strengths)
     {
         var levels = new Sheet("DayAdventure/cfg_day_adventure", "id,adventure_type,level,name,preview_bg,fight_bg,next_id,monster_ids,pass_rewards,sweep_rewards");
@@ -45,8 +48,8 @@ static class Burrows
     static object[] Attributes(int type, int level, Foe foe) => type switch
     {
         Gold => Troop.Attributes(level, foe.Kind, 11.8 * Tracks.HarderBlows(Troop.StageOf(level)), 0.01),
-        Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05),
-        _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06),
+        Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05 * Between(AgainstCrowds, level)),
+        _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06 * Between(AgainstCrowds, level)),
     };
 
     static string Prize(int type, int n, int level, int times) => type switch
