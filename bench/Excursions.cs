@@ -51,6 +51,15 @@ static class Excursions
         return after - before - (new GameObject("alone").Id - after);
     };
 
+    [Measured("one poll of the adventure tab's badge, all modes open", Bytes = 0)]
+    static Action Badge()
+    {
+        Dialogs.Start();
+        foreach (var function in Enum.GetValues<FunctionType>().Where(x => x != FunctionType.ADVENTURE)) FuncUnlockManager.Instance.SetState(function, FuncOpenState.UnlockAndShow);
+        var badge = new RedDotAdventure();
+        return () => badge.IsLogicActive();
+    }
+
     static MsgUserTreasureExploration BoardAt(int stone) => new()
     {
         current_location = stone,

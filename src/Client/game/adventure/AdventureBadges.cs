@@ -4,7 +4,7 @@ public sealed class RedDotAdventure : RedDotAuto
 
     // AWAITS(challenges): also lit by the sky tower and the star rift
     public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward()
-        || AdventureManager.Instance.ShowWorldAdventureReddot() || UserTreasureExplorationManager.Instance.CheckRedDot();
+        || UserTreasureExplorationManager.Instance.CheckRedDot() || AdventureManager.Instance.ShowWorldAdventureReddot();
 }
 
 public sealed class RedDotProvingGround : RedDotAuto
