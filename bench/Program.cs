@@ -6,6 +6,7 @@ namespace Bench;
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" weighs the trip, the burrows and the nest,
+/// "Bench climbs" plays tower and rift for 90 days,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -31,6 +32,11 @@ static class Program
         if (words is ["excursions"])
         {
             Excursions.Weigh().Wait();
+            return 0;
+        }
+        if (words is ["climbs"])
+        {
+            Climbs.Play().Wait();
             return 0;
         }
         if (words is ["month"])

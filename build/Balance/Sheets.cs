@@ -25,6 +25,7 @@ static class Sheets
     [
         .. Troop.Sheets(),
         .. Fashion.Sheets(assets),
+        .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),

@@ -2,8 +2,8 @@ public sealed class RedDotAdventure : RedDotAuto
 {
     public override RedDotType Type => RedDotType.ADVENTURE;
 
-    // AWAITS(challenges): also lit by the sky tower and the star rift
     public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward()
+        || SpaceRiftManager.Instance.HasRedDot() || SkyTowerManager.Instance.ShowReddot()
         || UserTreasureExplorationManager.Instance.CheckRedDot() || AdventureManager.Instance.ShowWorldAdventureReddot();
 }
 

@@ -7,8 +7,7 @@ using ServerCommon;
 /// <param name="Number">Null leaves the card's text as it is.</param>
 public sealed record AdventureMode(FunctionType Function, Action Open, Func<string?> Number)
 {
-    // AWAITS(challenges): star rift (links 14, 19) and sky tower (15, 27)
-    static readonly AdventureMode[] _all = [MainStages, WorldTrip, TreasureHunt, DailyBurrow];
+    static readonly AdventureMode[] _all = [MainStages, WorldTrip, TreasureHunt, DailyBurrow, SkyTower, StarRift];
 
     /// <summary>Null leaves the dot as it is.</summary>
     public Func<bool?> Red_Dot { get; init; } = () => null;
@@ -54,6 +53,20 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
         [
             ClientEventDef.DAY_ADVENTURE_AD_ADD_TIMES, ClientEventDef.DAY_ADVENTURE_SWEEP, ClientEventDef.DAY_ADVENTURE_FIGHT_RESULT, ClientEventDef.DAY_ADVENTURE_INFO_GET,
         ],
+    };
+
+    static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Current_Level}")
+    {
+        Red_Dot = () => SkyTowerManager.Instance.ShowReddot(),
+        Events = [ClientEventDef.SKY_TOWER_UPDATE_INFO, ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS],
+        Links = [UINavigationType.Nav_Sky_Tower, UINavigationType.Nav_Sky_Tower_Rank],
+    };
+
+    static AdventureMode StarRift => new(FunctionType.SPACE_RIFT, () => SpaceRiftManager.Instance.ShowMain(), () => $"{SpaceRiftManager.Instance.GetLeftChallengeTime()}")
+    {
+        Red_Dot = () => SpaceRiftManager.Instance.HasRedDot(),
+        Events = [ClientEventDef.SPACE_RIFT_CHALLENGE, ClientEventDef.SPACE_RIFT_UPDATE_INFO],
+        Links = [UINavigationType.Nav_Space_Rift, UINavigationType.Nav_Space_Rift_Rank],
     };
 
     public static AdventureMode? Of(FunctionType function) => Array.Find(_all, x => x.Function == function);
