@@ -61,7 +61,7 @@ static class Burrows
     }
 
     /// <summary>The deepest level that is made for him still waits.</summary>
-    [Grows(FunctionType.DAY_ADVENTURE)]
+    [Grows(FunctionType.DAY_ADVENTURE, Order = 9)]
     static void Grow(Player player, Age age)
     {
         if (player.IsTownsfolk) return;

@@ -123,14 +123,15 @@ static class Treasure
         hunt.Bread = int.CreateSaturating(hunt.Bread + count);
     }
 
-    [Grows(FunctionType.TREASURE_EXPLORATION)]
+    [Grows(FunctionType.TREASURE_EXPLORATION, Order = 9)]
     static void Grow(Player player, Age age) => player.Deeds.Recall(Deed.RollForTreasure, ROLLS_A_DAY * (long)age.DaysSince(OPENING_LEVEL));
 
     /// <summary>With all bread that is due, so that the next recovery lies ahead. A full bag gathers no time.</summary>
     static TreasureState Present(Player player)
     {
         var hunt = player.State<TreasureState>();
-        if (hunt.Board.Count == 0) hunt.Board = Deal();
+        // the first board comes with the first sign-in, and leaves the dice of the first chests alone
+        if (hunt.Board.Count == 0) Dice.Loaded((int)player.Id, () => hunt.Board = Deal());
         var due = int.Max(0, Clock.Now - hunt.Recovered) / RECOVERY_SECONDS;
         if (hunt.Bread < FULL_BREAD) hunt.Bread = int.Min(FULL_BREAD, hunt.Bread + due * BREAD_A_RECOVERY);
         hunt.Recovered = hunt.Bread < FULL_BREAD ? hunt.Recovered + due * RECOVERY_SECONDS : int.Max(hunt.Recovered, Clock.Now);

@@ -59,7 +59,7 @@ static class WorldTrip
     }
 
     /// <summary>The newest stage that is open to him still waits.</summary>
-    [Grows(FunctionType.WORLD_ADVENTURE)]
+    [Grows(FunctionType.WORLD_ADVENTURE, Order = 9)]
     static void Grow(Player player, Age age)
     {
         var trip = player.State<TripState>();
