@@ -40,7 +40,7 @@ static class WorldTrip
     static IEnumerable<(Foe Foe, double Blows, double Bite)[]> Waves(int stage, int chapter)
     {
         int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 1, 1] };
-        var blows = stage switch { <= 10 => 4.6, <= 25 => 3.8, _ => 3 };
+        var blows = stage switch { <= 10 => 3.4, <= 25 => 3, _ => 2.8 };
         var turn = stage;
         foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), 0.55, 0.036))];
 
