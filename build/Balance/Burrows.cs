@@ -21,6 +21,9 @@ static class Burrows
     /// <summary>A grown team has skills that hit all at once: several monsters must bite harder to be as much of a test.</summary>
     static readonly (double Level, double Factor)[] AgainstCrowds = [(1, 0.92), (45, 0.92), (60, 1.03), (91, 1.15), (200, 1.18)];
 
+    /// <summary>Much of what the late tracks add only keeps him alive, and that wins no race.</summary>
+    static readonly (double Level, double Factor)[] InARace = [(1, 1), (91, 1), (131, 0.88), (176, 0.83), (200, 0.83)];
+
     public static Sheet[] Sheets(Sheet strengths)
     {
         var levels = new Sheet("DayAdventure/cfg_day_adventure", "id,adventure_type,level,name,preview_bg,fight_bg,next_id,monster_ids,pass_rewards,sweep_rewards");
@@ -47,7 +50,7 @@ static class Burrows
     /// <summary>The sack is a race against the last round: there it is its health that makes up for the hero's team.</summary>
     static object[] Attributes(int type, int level, Foe foe) => type switch
     {
-        Gold => Troop.Attributes(level, foe.Kind, 12.6 * Tracks.HarderBlows(Troop.StageOf(level)), 0.01),
+        Gold => Troop.Attributes(level, foe.Kind, 12.2 * Tracks.HarderBlows(Troop.StageOf(level)) * Between(InARace, level), 0.01),
         Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05 * Between(AgainstCrowds, level)),
         _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06 * Between(AgainstCrowds, level)),
     };

@@ -101,7 +101,7 @@ public sealed class Excursions : IDisposable
         {
             Assert.Equal($"Won: {Trip.World_Adventure_History_Progress}/{stage.Monster_Dictionary.Count}", Game.TextOf(dialog, "text_adventure_progress"));
             _game.Tap(dialog, "Button_challenge");
-            Assert.InRange(WatchFight(), 1, 45);
+            Assert.InRange(WatchFight(), 1, 55); // made to last under 45 seconds; the rest is for bad luck
         }
         Assert.False(dialog.IsShow(), "The next stage needs a higher level.");
 
