@@ -37,7 +37,7 @@ static class Burrows
                 foreach (var (foe, monster) in monsters)
                 {
                     looks.Add(Troop.Look(monster, foe));
-                    strengths.Add([monster, foe.Avatar, .. Attributes(type, level, foe), 0]);
+                    strengths.Add([monster, .. Attributes(type, level, foe), 0, foe.Avatar]);
                 }
                 heroes.Add(id, level);
                 levels.Add(id, type, "DAY_ADVENTURE_LEVEL", $"DAY_ADVENTURE_{type}", picture, FirstScene + type - 1, id + 1,

@@ -23,11 +23,11 @@ static class Troop
     public const string LookColumns = "monster_id,name,monster_avatar,icon";
     public const string Columns = "hp,attack,defense,speed,crit,dodge,double_hit,hit_back,stun";
 
-    /// <summary>The world trip, the burrows and the nest, and what the monsters of the first two can do.</summary>
+    /// <summary>The world trip, the burrows and the nest, and what their monsters can do.</summary>
     public static Sheet[] Sheets()
     {
-        var strengths = new Sheet("server/wave_monster", $"monster_id,avatar_id,{Columns},stomp");
-        return [.. WorldTrip.Sheets(strengths), .. Burrows.Sheets(strengths), strengths, Nest()];
+        var strengths = new Sheet("server/wave_monster", $"monster_id,{Columns},stomp,avatar_id");
+        return [.. WorldTrip.Sheets(strengths), .. Burrows.Sheets(strengths), Nest(strengths), strengths];
     }
 
     public static int StageOf(int level) => (int)Math.Round(Between(Road, level));
@@ -52,12 +52,17 @@ static class Troop
         return [id, (foe.Kind == FoeKind.Mossback ? "BOSS_" : "MONSTER_") + name.ToUpperInvariant(), foe.Avatar, "monster-icon/" + name];
     }
 
-    static Sheet Nest()
+    static Sheet Nest(Sheet strengths)
     {
-        const int Basketbite = 106;
+        const int Basketbite = 106, Nests = 900000;
         var sheet = new Sheet("cfg_treasure_exploration_monster",
             $"level,avatar_id,{Columns},suck_blood,ignore_crit,ignore_dodge,ignore_double_hit,ignore_hit_back,ignore_stun,ignore_suck_blood");
-        for (var level = 1; level <= HeroLevels; level++) sheet.Add([level, Basketbite, .. Attributes(level, FoeKind.Grumpot, 4.5, 0.13), 0, 0, 0, 0, 0, 0, 0]);
+        for (var level = 1; level <= HeroLevels; level++)
+        {
+            var attributes = Attributes(level, FoeKind.Grumpot, 4.5, 0.13);
+            sheet.Add([level, Basketbite, .. attributes, 0, 0, 0, 0, 0, 0, 0]);
+            strengths.Add([Nests + level, .. attributes, 0, Basketbite]);
+        }
         return sheet;
     }
 }

@@ -27,7 +27,7 @@ static class WorldTrip
             var waves = Waves(stage, Lands[land].Chapter).Select(wave => string.Join('#', wave.Select(x =>
             {
                 looks.Add(Troop.Look(++id, x.Foe));
-                strengths.Add([id, x.Foe.Avatar, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0]);
+                strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
                 return id;
             })));
             var prize = $"1#5#{45 + stage}|1#6#{5 + stage / 10}";

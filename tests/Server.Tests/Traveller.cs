@@ -22,7 +22,7 @@ static class Traveller
         Dictionary<string, List<Team>> fights = new()
         {
             ["trip"] = TripRow.All.Last(x => x.open_level <= level).Waves,
-            ["nest"] = [new("", NestMonsterRow.Get(level).ToFighter())],
+            ["nest"] = [WaveMonsterRow.InNest(level)],
         };
         foreach (var burrow in BurrowRow.All)
             if (burrow.Levels.FindLast(x => BurrowHeroRow.Get(x.id).hero_level <= level) is { } row) fights[$"burrow {burrow.id}"] = row.Waves;

@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using ProtobufLibrary;
-using Server.Fights;
 using ServerCommon;
 using Vantrel;
 using static ServerCommon.TreasureRules;
@@ -94,8 +93,7 @@ static class Treasure
         var (hunt, fight) = (Present(player), player.State<NestFightState>());
         if (hunt.Nest_Owed)
         {
-            var monster = NestMonsterRow.Find(player.Level) ?? NestMonsterRow.All[^1];
-            var report = Fighting.Fight(ModuleType.TREASURE_EXPLORATION, Fighting.SideOf(player), new Team("nest", monster.ToFighter()));
+            var report = Fighting.Fight(ModuleType.TREASURE_EXPLORATION, Fighting.SideOf(player), WaveMonsterRow.InNest(player.Level));
             (hunt.Nest_Owed, fight.Report, fight.Paid) = (false, ProtobufHelper.ToBase64String(report), report.result == FightResult.WIN ? LightStones() : []);
             Pay(player, fight.Paid);
         }

@@ -7,52 +7,27 @@ using ServerCommon;
 
 namespace Server;
 
-/// <summary>A monster with its look and what it can do. Rates are ten-thousandths.</summary>
-public abstract class MonsterRow<T> : Row<T> where T : MonsterRow<T>, new()
-{
-    [Col(1)] public int avatar_id { get; set; }
-    [Col(2)] public int hp { get; set; }
-    [Col(3)] public int attack { get; set; }
-    [Col(4)] public int defense { get; set; }
-    [Col(5)] public int speed { get; set; }
-    [Col(6)] public int crit { get; set; }
-    [Col(7)] public int dodge { get; set; }
-    [Col(8)] public int double_hit { get; set; }
-    [Col(9)] public int hit_back { get; set; }
-    [Col(10)] public int stun { get; set; }
-
-    public virtual Fighter ToFighter() => new(FightUnitType.MONSTER, avatar_id, new Dictionary<GameProperty, int>
-    {
-        [GameProperty.HP] = hp,
-        [GameProperty.ATTACK] = attack,
-        [GameProperty.DEFENSE] = defense,
-        [GameProperty.SPEED] = speed,
-        [GameProperty.CRIT] = crit,
-        [GameProperty.DODGE] = dodge,
-        [GameProperty.CONTINUES_HIT] = double_hit,
-        [GameProperty.HIT_BACK] = hit_back,
-        [GameProperty.STUN] = stun,
-    });
-}
-
-/// <summary>Those of the world trip and of the burrows.</summary>
+/// <summary>The monsters of the world trip, the burrows and the nest.</summary>
 [Table("server/wave_monster")]
 public sealed class WaveMonsterRow : MonsterRow<WaveMonsterRow>
 {
-    /// <summary>In hundredths of a blow; 0 for all but bosses.</summary>
-    [Col(11)] public int stomp { get; set; }
+    /// <summary>Behind it the nest has one for each level of the hero.</summary>
+    const int NESTS = 900000;
+
+    [Col(0)] public int monster_id { get; set; }
+    [Col(11)] public int avatar_id { get; set; }
+
+    protected override int Id => monster_id;
+    protected override int Avatar => avatar_id;
+    protected override string Name => $"monster {monster_id}";
+
+    public static Team InNest(int hero_level) => Get(NESTS + hero_level).ToTeam();
 
     /// <param name="name">What the log calls them.</param>
     /// <param name="monster_ids">Waves joined by "|", the monsters of one by "#".</param>
-    public static List<Team> Waves(string name, string monster_ids) =>
-        [.. monster_ids.Split('|').Select(wave => new Team(name, [.. wave.Split('#').Select(x => Get(int.Parse(x, CultureInfo.InvariantCulture)).ToFighter())]))];
-
-    public override Fighter ToFighter() => base.ToFighter() with { Skills = stomp > 0 ? [new Stomp(stomp)] : [] };
+    public static List<Team> Waves(string name, string monster_ids) => [.. monster_ids.Split('|').Select(wave =>
+        new Team(name, [.. wave.Split('#').SelectMany(x => Get(int.Parse(x, CultureInfo.InvariantCulture)).ToTeam().Fighters)]))];
 }
-
-/// <summary>One for each level of the hero.</summary>
-[Table("cfg_treasure_exploration_monster")]
-public sealed class NestMonsterRow : MonsterRow<NestMonsterRow>;
 
 /// <summary>The stages of the world trip, numbered from 1.</summary>
 [Table("cfg_world_adventure")]
