@@ -50,7 +50,7 @@ static class Burrows
     /// <summary>The sack is a race against the last round: there it is its health that makes up for the hero's team.</summary>
     static object[] Attributes(int type, int level, Foe foe) => type switch
     {
-        Gold => Troop.Attributes(level, foe.Kind, 12.2 * Tracks.HarderBlows(Troop.StageOf(level)) * Between(InARace, level), 0.01),
+        Gold => Troop.Attributes(level, foe.Kind, 11.7 * Tracks.HarderBlows(Troop.StageOf(level)) * Between(InARace, level), 0.01),
         Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05 * Between(AgainstCrowds, level)),
         _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06 * Between(AgainstCrowds, level)),
     };

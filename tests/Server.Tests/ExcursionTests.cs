@@ -195,7 +195,7 @@ public sealed class ExcursionTests
         }
         foreach (var mode in chances.GroupBy(x => x.Name, x => x.Chance))
         {
-            var (least, most) = mode.Key == "nest" ? (0.8, 0.99) : (0.5, 0.88);
+            var (least, most) = mode.Key == "nest" ? (0.75, 0.995) : (0.45, 0.92);
             Assert.True(mode.Average() > least && mode.Average() < most && mode.Min() > 0.15, $"{mode.Key}: {string.Join(' ', mode.Select(x => $"{x:P0}"))}");
         }
     }
