@@ -26,6 +26,8 @@ static class MainTasks
         [102160] = Title(3),
         [103152] = new(MainTask_Summon_Partner, 3, FunctionType.PARTNER, InTotal: true),
         [103154] = new(MainTask_Partner_Level_Reached, 3, FunctionType.PARTNER, InTotal: true),
+        [104085] = new(MainTask_Pass_SkyTower, 1, FunctionType.SKY_TOWER, Mark: 5),
+        [105012] = new(MainTask_Wings_Level_Up, 3, FunctionType.WINGS, InTotal: true),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },
         [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
@@ -33,7 +35,11 @@ static class MainTasks
         [108166] = new(MainTask_Gem_Polish_Times, 3, FunctionType.GEM, InTotal: true),
         [108168] = new(MainTask_Compound_Gem, 1, FunctionType.GEM, InTotal: true),
         [109210] = Title(5),
+        [110022] = new(MainTask_Train_Mount_Times, 5, FunctionType.MOUNT, InTotal: true),
+        [110024] = new(MainTask_Mount_Level_Reached, 3, FunctionType.MOUNT, InTotal: true),
         [112060] = Title(6),
+        [112290] = Level(32),
+        [112295] = new(MainTask_SpaceRift, 1, FunctionType.SPACE_RIFT, InTotal: true),
     };
 
     /// <summary>Leads past everything once.</summary>

@@ -23,7 +23,9 @@ static class Sheets
 
     public static IEnumerable<Sheet> All(string assets) =>
     [
+        .. WingsAndMounts.Sheets(),
         .. Fashion.Sheets(assets),
+        .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),

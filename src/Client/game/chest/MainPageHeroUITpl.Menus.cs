@@ -21,7 +21,6 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(relics): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
@@ -34,6 +33,12 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
             case UINavigationType.Nav_Box_Upgrade:
                 _main_chest.Naviagation(nav_type);
                 break;
+            case UINavigationType.Nav_Wing:
+                PopUpManager.Instance.AddPopUp(WingsUIDialog.Instance);
+                break;
+            case UINavigationType.Nav_Mount:
+                UserMountManager.Instance.OpenUIDialog();
+                break;
             case UINavigationType.Nav_Gem:
                 UserGemManager.Instance.OpenUIDialog(true);
                 break;
@@ -42,6 +47,9 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                 break;
             case UINavigationType.Nav_Partner_Extract:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Summon);
+                break;
+            case UINavigationType.Nav_Relic_Bless:
+                RelicManager.Instance.PopUpUI(new { NavigationType = nav_type });
                 break;
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
