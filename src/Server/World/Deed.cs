@@ -62,6 +62,7 @@ public enum Deed
 
     // other roads
     TravelWorld,
+    WinTrip,
     WorldStage,
     TowerFloor,
     RollForTreasure,

@@ -42,6 +42,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (25, nameof(UserTitleNewManager), _ => UserTitleNewManager.Instance.Initialize()),
         (27, nameof(AdManager), _ => AdManager.Instance.Initialize()),
         (28, nameof(UserGemManager), _ => UserGemManager.Instance.Initialize()),
+        (29, nameof(AdventureManager), _ => AdventureManager.Instance.WorldAdventureInfoInitialize()),
         (30, nameof(SevenDaysGiftManager), _ => SevenDaysGiftManager.Instance.Initialize()),
         (31, nameof(PartnerManager), _ => PartnerManager.Instance.Initialize()),
         (32, nameof(CardPrivilegeManager), _ => CardPrivilegeManager.Instance.Initialize()),
@@ -51,6 +52,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (37, nameof(DailyTaskManager), _ => DailyTaskManager.Instance.Initialize()),
         (38, nameof(SkyTowerManager), _ => SkyTowerManager.Instance.Initialize()),
         (39, nameof(RelicManager), _ => RelicManager.Instance.Initialize()),
+        (40, nameof(UserTreasureExplorationManager), _ => UserTreasureExplorationManager.Instance.Initialize()),
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (43, nameof(LevelFundManager), _ => LevelFundManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),
@@ -62,6 +64,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),
         (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),
+        (58, nameof(DayAdventureManager), _ => DayAdventureManager.Instance.Initialize()),
         (60, nameof(OnceSpecialGiftManager), _ => OnceSpecialGiftManager.Instance.Initialize()),
         (61, nameof(NotifyService), _ => ConnectPushes()),
         (63, nameof(SoundManager), _ => SoundManager.Instance.Init()), // now with the player's own settings
