@@ -23,9 +23,9 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_TITLE_PATH = FOLDER + "Title/atlas_Title.spriteatlas";
     public const string ATLAS_MAIN_ICON_PATH = FOLDER + "Main/atlas_Main.spriteatlas";
     public const string ATLAS_MONSTER_ICON_PATH = FOLDER + "Monster/atlas_Monster.spriteatlas";
-    public const string ATLAS_FISH_ICON_PATH = FOLDER + "Fish/atlas_Fish.spriteatlas"; // AWAITS(fishing)
+    public const string ATLAS_FISH_ICON_PATH = FOLDER + "Fish/atlas_Fish.spriteatlas";
     public const string ATLAS_FISH_WEATHER_ICON_PATH = FOLDER + "Fish/Weather/atlas_Fish_Weather.spriteatlas";
-    public const string ATLAS_FISH_TECHNOLOGY_ICON_PATH = FOLDER + "Fish/Technology/atlas_Fish_Technology.spriteatlas"; // AWAITS(fishing)
+    public const string ATLAS_FISH_TECHNOLOGY_ICON_PATH = FOLDER + "Fish/Technology/atlas_Fish_Technology.spriteatlas";
     public const string ATLAS_FISH_UI_PATH = FOLDER + "Fish/UI/atlas_Fish_UI.spriteatlas";
     public const string ATLAS_FISH_BAIT_ICON_PATH = FOLDER + "Fish/Bait/atlas_Fish_Bait.spriteatlas";
     public const string ATLAS_MOUNT_ICON_PATH = FOLDER + "Mount/atlas_Mount.spriteatlas";
@@ -44,7 +44,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_FASHION_SCENE_PATH = FOLDER + "FashionScene/atlas_FashionScene.spriteatlas";
     public const string ATLAS_BOUNTY_BOSS_ICON_PATH = FOLDER + "Bounty/Icon/atlas_Bounty_Icon.spriteatlas";
     public const string ATLAS_HEROBAORD_ICON_PATH = FOLDER + "Heroboard/Icon/atlas_Heroboard_Icon.spriteatlas";
-    public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas"; // AWAITS(goddess)
+    public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas";
     public const string ATLAS_WEEKLY_TASK_ICON_PATH = FOLDER + "WeeklyTask/atlas_WeeklyTask.spriteatlas";
     public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas"; // AWAITS(festivals)
     public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas"; // AWAITS(festivals)
