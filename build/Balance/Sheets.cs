@@ -28,11 +28,8 @@ static class Sheets
         .. Fashion.Sheets(assets),
         .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),
-<<<<<<< HEAD
         .. Fishing.Sheets(),
-=======
         .. Goddess.Sheets(),
->>>>>>> main
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
         Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),
