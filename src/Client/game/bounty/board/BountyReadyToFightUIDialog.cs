@@ -17,7 +17,7 @@ public sealed class BountyReadyToFightUIDialog : BountyReadyToFightUIDialogGen
         if (BountyBossRewardConfigManager.Instance.GetBossAllReward(_boss_id) is { } bands)
         {
             var things = ThingUtils.Merge([.. bands.SelectMany(x => x.Reward_List)]);
-            foreach (var thing in things) thing.AddCount(-thing.Count); // how many depends on the rank
+            foreach (var thing in things) thing.Count = 0; // how many depends on the rank
             c_scrollview_reward.Show(things, CommonItemUITplPrefabSource.Instance);
         }
         if (BountyBossConfig.Get(_boss_id) is not { } row) return;
