@@ -66,8 +66,11 @@ public enum Deed
     // against each other
     FightArena,
     WinArena,
+    ArenaPlace,
+    DaysFirstInArena,
     FightHeroBoard,
     RefreshRivals,
+    BestLeague,
 
     // with each other
     AskForHelp,

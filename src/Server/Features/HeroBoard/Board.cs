@@ -30,10 +30,13 @@ static class Board
         return board;
     }
 
+    /// <summary>The leaderboard of fight power, which spares loading everybody for his.</summary>
+    public static Ranking Powers(Player asker) => Ranking.Lasting(asker, nameof(RankEntryType.FIGHT_POWER));
+
     /// <summary>Everybody, by place.</summary>
     public static List<MsgHeroboardRankUser> Rows(Player asker, Ranking board) =>
     [
-        .. board.Lines(int.MaxValue, Leaderboards.Powers(asker)).Select((x, i) => new MsgHeroboardRankUser
+        .. board.Lines(int.MaxValue, Powers(asker)).Select((x, i) => new MsgHeroboardRankUser
         {
             uid = x.uid, name = x.name, level = x.level, section = LeagueRow.Of(x.score).id, score = (int)x.score, rank = i + 1, fight_power = x.fight_power,
         }),

@@ -158,9 +158,9 @@ static partial class HeroBoard
     /// <summary>The list, his standing and his rivals.</summary>
     static MsgHeroboardFight Look(Player player, Ranking board, bool new_rivals)
     {
+        Board.Powers(player).Set(player, player.Fight_Power);
         var (state, rows, uid) = (player.State<BoardState>(), Board.Rows(player, board), player.Uid);
         var own = rows.Find(x => x.uid == uid)!;
-        own.fight_power = player.Fight_Power;
         if (new_rivals) (state.Last_Rivals, state.Rivals) = (state.Rivals, Board.DrawRivals(player, rows));
         var list = Listed(board, rows);
         // his place is read from the list when the board opens
