@@ -26,6 +26,7 @@ static class MainTasks
         [102160] = Title(3),
         [103152] = new(MainTask_Summon_Partner, 3, FunctionType.PARTNER, InTotal: true),
         [103154] = new(MainTask_Partner_Level_Reached, 3, FunctionType.PARTNER, InTotal: true),
+        [104085] = new(MainTask_Pass_SkyTower, 1, FunctionType.SKY_TOWER, Mark: 5),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },
         [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
@@ -34,6 +35,8 @@ static class MainTasks
         [108168] = new(MainTask_Compound_Gem, 1, FunctionType.GEM, InTotal: true),
         [109210] = Title(5),
         [112060] = Title(6),
+        [112290] = Level(32),
+        [112295] = new(MainTask_SpaceRift, 1, FunctionType.SPACE_RIFT, InTotal: true),
     };
 
     /// <summary>Leads past everything once.</summary>

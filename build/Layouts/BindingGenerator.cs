@@ -42,7 +42,8 @@ public sealed class BindingGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(components.Combine(context.CompilationProvider), (output, x) => Report(output, Unknown(x.Left, x.Right)));
     }
 
-    static bool IsScreen(SyntaxNode node) => node is ClassDeclarationSyntax { BaseList.Types: var bases }
+    static bool IsScreen(SyntaxNode node) => node is ClassDeclarationSyntax { BaseList.Types: var bases } screen
+        && !screen.Modifiers.Any(x => x.Text == "abstract")
         && ScreenBases.Any(x => bases[0].Type.ToString().EndsWith(x, StringComparison.Ordinal));
 
     static Mention Declared(ClassDeclarationSyntax screen)

@@ -29,6 +29,7 @@ sealed class Playing(Sitting game, Album album)
         did DEED COUNT           counts a deed for the tasks: did OpenChest 300
         fight NAME               plays a sample report; a wrong name lists them
         team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
+        charms SKILL RELIC ...   two heroes with this skill of the goddess (0: none) and these relics
         sleep SECONDS            the wall clock alone
         player NAME              another player on the same server takes the screen; the one at the start is "first"
         expect TEXT              a logged line that holds this is no failure
@@ -83,6 +84,7 @@ sealed class Playing(Sitting game, Album album)
             case "did": Gifts.Credit(words[1], words[2]); game.Run(0.5f); break;
             case "fight": SampleFights.Show(words[1]); break;
             case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;
+            case "charms": SampleFights.Show(Teams.Duel(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], seed: 1).Report); break;
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;

@@ -65,7 +65,8 @@ public sealed class AdventureTests
         var me = await town.Enter();
         var shown = (await me.Ask<MsgAdventureMain>(INFO)).msg_monster!;
         var report = (await me.Ask<MsgAdventureFightResult>(FIGHT)).msg_fight_report!;
-        var (hero, monster) = (report.attacker_wave!.unit_groups[0].fight_units[0], report.defender_wave!.unit_groups[0].fight_units[0]);
+        var hero = report.attacker_wave!.unit_groups[0].fight_units.Single(x => x.unit_type == FightUnitType.HERO);
+        var monster = report.defender_wave!.unit_groups[0].fight_units[0];
 
         Assert.Equal([shown.speed, shown.hp, shown.attack, shown.defense, shown.double_hit, shown.dodge, shown.crit], monster.properties.Select(x => x.value));
         Assert.Equal((FightUnitType.MONSTER, shown.monster_avatar), (monster.unit_type, monster.template_id));

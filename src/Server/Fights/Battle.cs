@@ -7,7 +7,12 @@ using ServerCommon;
 namespace Server.Fights;
 
 /// <param name="HitPoints">Of every unit at the end, by its id.</param>
-public sealed record Outcome(MsgFightReport Report, IReadOnlyDictionary<int, int> HitPoints);
+public sealed record Outcome(MsgFightReport Report, IReadOnlyDictionary<int, int> HitPoints)
+{
+    /// <summary>By the BOSS, where there is one.</summary>
+    public int Levels_Left { get; init; }
+    public long Boss_Damage { get; init; }
+}
 
 /// <summary>A whole fight, fought in advance and written down for the replay. The same sides and the same seed give the same report.</summary>
 public sealed partial class Battle
@@ -37,7 +42,8 @@ public sealed partial class Battle
     {
         var battle = new Battle(mode, seed);
         battle._report.result = battle.FightWaves(attackers, waves) ? FightResult.WIN : FightResult.FAIL;
-        return new(battle._report, battle._everybody.ToDictionary(x => x.Id, x => x.Hp));
+        var boss = battle._everybody.Find(x => x.Fighter.Kind == FightUnitType.BOSS);
+        return new(battle._report, battle._everybody.ToDictionary(x => x.Id, x => x.Hp)) { Levels_Left = boss?.Levels_Left ?? 0, Boss_Damage = boss?.Suffered ?? 0 };
     }
 
     /// <summary>Those who still stand, the foremost first.</summary>
@@ -72,7 +78,7 @@ public sealed partial class Battle
         foreach (var (place, fighter) in team.Fighters.Index<Fighter?>().Concat(team.Helpers.Index()))
         {
             if (fighter is null) continue;
-            var unit = new Combatant(_everybody.Count + 1, fighter, is_attacker) { Place = place, WhenFelled = Rescue };
+            var unit = new Combatant(_everybody.Count + 1, fighter, is_attacker) { Place = place, WhenFelled = Rescue, Rises = NoteLevel };
             _everybody.Add(unit);
             units.Add(unit);
             (unit.IsHelper ? group.fight_assist_units : group.fight_units).Add(unit.ToMessage(group.group_id));
@@ -81,6 +87,13 @@ public sealed partial class Battle
         side.unit_groups.Add(group);
         side.fight_relic ??= team.Relics;
         return (group.group_id, units);
+    }
+
+    /// <summary>One event for the running action, however many of its blows raise him.</summary>
+    void NoteLevel(Combatant boss)
+    {
+        _report.event_actions.RemoveAll(x => x.action_type == EventActionType.LEVEL_UP && x.action_id == _action_id);
+        _report.event_actions.Add(new() { action_type = EventActionType.LEVEL_UP, action_id = _action_id, unit_id = boss.Id, extra_param = $"{boss.Level}" });
     }
 
     MsgFightRound FightRound()

@@ -31,6 +31,19 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
     /// <summary>What a heal can give him.</summary>
     public int Wounds => this[GameProperty.HP] - Hp;
 
+    /// <summary>How many of his <see cref="Fighter.Levels"/> he has left behind.</summary>
+    public int Levels_Left { get; private set; }
+
+    /// <summary>Hears of each blow that raises his level.</summary>
+    public Action<Combatant>? Rises { get; init; }
+
+    /// <summary>The sum of all blows that he has taken.</summary>
+    public long Suffered { get; private set; }
+
+    public int Level => int.Clamp(fighter.Levels.Count, 1, Levels_Left + 1);
+
+    IReadOnlyDictionary<GameProperty, int> Own => Levels_Left == 0 ? fighter.Attributes : fighter.Levels[Level - 1];
+
     public bool IsStunned { get; set; }
 
     /// <summary>The turns that he has had, with the present one and without the lost ones.</summary>
@@ -41,7 +54,7 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
     {
         get
         {
-            var own = fighter.Attributes.GetValueOrDefault(property);
+            var own = Own.GetValueOrDefault(property);
             var sum = (long)own;
             foreach (var (buff, _) in _buffs)
                 if (buff.Property == property) sum += buff.Change(own);
@@ -60,6 +73,8 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
     public void Suffer(int damage)
     {
         Hp -= damage;
+        Suffered += damage;
+        if (Hp <= 0 && fighter.Levels.Count > 0) Rise();
         if (!IsAlive) WhenFelled?.Invoke(this);
         if (!IsAlive) _buffs.Clear();
     }
@@ -89,4 +104,15 @@ public sealed class Combatant(int id, Fighter fighter, bool is_attacker)
         equipments = [.. fighter.Worn],
         wings_type = fighter.Wings,
     };
+
+    /// <summary>What is left of the blow goes into the next levels.</summary>
+    void Rise()
+    {
+        while (Hp <= 0)
+        {
+            Levels_Left++;
+            Hp += Own[GameProperty.HP];
+        }
+        Rises?.Invoke(this);
+    }
 }

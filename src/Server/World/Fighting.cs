@@ -27,14 +27,18 @@ public static class Fighting
     }
 
     /// <summary>Fights with the request's dice. The log keeps the seed, with which the same sides fight the same fight again.</summary>
-    public static MsgFightReport Fight(ModuleType mode, Team attackers, params IReadOnlyList<Team> waves)
+    public static MsgFightReport Fight(ModuleType mode, Team attackers, params IReadOnlyList<Team> waves) => Decide(mode, attackers, waves).Report;
+
+    /// <summary>The same, for a mode that asks more than who has won.</summary>
+    public static Outcome Decide(ModuleType mode, Team attackers, params IReadOnlyList<Team> waves)
     {
         var seed = Dice.Roll(0, int.MaxValue - 1);
-        var report = Battle.Fight(mode, attackers, waves, seed).Report;
+        var outcome = Battle.Fight(mode, attackers, waves, seed);
+        var report = outcome.Report;
         var fight = $"{mode} fight of {Running.Now.Asker?.Uid} against {waves[0].Name}, seed {seed}";
         Running.Now.Server.Note($"{fight}: {report.result}");
         foreach (var fault in ReportChecker.Check(report, FightTables.Shipped).Faults) Running.Now.Server.Log($"{fight}: {fault}");
-        return report;
+        return outcome;
     }
 
     /// <summary>A replay has waited too long for something. The player can skip it by now; this only leaves word of it.</summary>

@@ -92,9 +92,9 @@ static class SampleFights
             .Round(Strike(5, 6, 200), Strike(6, 1, 100)).Round(Strike(2, 6, 200)).Won(),
 
         ["rift"] = () => new FightScript(ModuleType.SPACE_RIFT).Attackers(Hero()).Wave(Unit(FightUnitType.BOSS, GLOOMSHADE))
-            .Round(Strike(1, 2, 400), Strike(2, 1, 300))
-            .Round(Strike(1, 2, 600)).Level(2, 2)
-            .Round(Strike(1, 2, 4500, CRIT)).Level(2, 4)
+            .Round(Strike(1, 2, 3200), Strike(2, 1, 300))
+            .Round(Strike(1, 2, 4800)).Level(2, 2)
+            .Round(Strike(1, 2, 28750, CRIT)).Level(2, 4)
             .Round(Strike(2, 1, 700)).Lost(),
 
         ["empty"] = () => new FightScript().Attackers(Hero()).Won(),

@@ -27,6 +27,15 @@ static class Teams
         return Battle.Fight(ModuleType.FB, Side(1.1 * EvenAttack(stage, Side)), [StageMonsterRow.Get(stage).ToTeam()], seed);
     }
 
+    /// <summary>With a skill of the goddess (0: none) and relics, all at level 5.</summary>
+    public static Team Charmed(Team side, int skill, IReadOnlyList<int> relics) => relics.Aggregate(
+        side.WithGoddessSkill(skill, 5) with { Relics = relics.Count == 0 ? null : new() { equip_relic_ids = string.Join('|', relics) } },
+        (armed, relic) => armed.WithRelicSkill(relic, 5));
+
+    /// <summary>Two equal heroes who carry the same.</summary>
+    public static Outcome Duel(int skill, IReadOnlyList<int> relics, int seed) =>
+        Battle.Fight(ModuleType.ARENA, Charmed(Hero(5000), skill, relics), [Charmed(Hero(5000), skill, relics)], seed);
+
     /// <summary>The hero's attack at which his side wins every second fight.</summary>
     public static double EvenAttack(int stage, Func<double, Team> side)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using ServerCommon;
@@ -57,4 +58,30 @@ public sealed class SpaceRiftBossConfigManager() : ConfigTable<int, SpaceRiftBos
 {
     /// <summary>After the highest level comes the highest again.</summary>
     public SpaceRiftBossConfig? GetNextLevelConfig(int level) => GetConfig(level + 1) ?? ConfigMap.Values.MaxBy(x => x.level);
+}
+
+public sealed class SpaceRiftRewardConfig : RankRewardConfig<SpaceRiftRewardConfig, SpaceRiftRewardConfigManager>;
+
+public sealed class SpaceRiftRewardConfigManager() : RankRewardConfigManager<SpaceRiftRewardConfig, SpaceRiftRewardConfigManager>("cfg_space_rift_reward");
+
+public sealed class SpaceRiftDailyRankRewardConfig : RankRewardConfig<SpaceRiftDailyRankRewardConfig, SpaceRiftDailyRankRewardConfigManager>;
+
+public sealed class SpaceRiftDailyRankRewardConfigManager()
+    : RankRewardConfigManager<SpaceRiftDailyRankRewardConfig, SpaceRiftDailyRankRewardConfigManager>("DailyRank/cfg_space_rift_daily_rank_reward");
+
+/// <summary>What the boss can drop, as his dialog shows it.</summary>
+public sealed class SpaceRiftDisplayRewardConfig : ConfigRow<int, SpaceRiftDisplayRewardConfig, SpaceRiftDisplayRewardConfigManager>
+{
+    List<ThingBase>? _thing_list;
+
+    [Col(0)] public int id { get; set; }
+    [Col(1)] public string reward { get; set; } = "";
+
+    public List<ThingBase> GetThings() => _thing_list ??= ThingFactory.ParseList(reward);
+}
+
+public sealed class SpaceRiftDisplayRewardConfigManager()
+    : ConfigTable<int, SpaceRiftDisplayRewardConfig, SpaceRiftDisplayRewardConfigManager>("cfg_space_rift_display_reward")
+{
+    public List<ThingBase>? GetRewards() => GetConfig(0)?.GetThings();
 }

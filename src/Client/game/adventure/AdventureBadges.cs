@@ -2,8 +2,9 @@ public sealed class RedDotAdventure : RedDotAuto
 {
     public override RedDotType Type => RedDotType.ADVENTURE;
 
-    // AWAITS(challenges): also lit by the world trip, the sky tower, the star rift and the treasure hunt
-    public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward();
+    // AWAITS(challenges): also lit by the world trip and the treasure hunt
+    public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward()
+        || SpaceRiftManager.Instance.HasRedDot() || SkyTowerManager.Instance.ShowReddot();
 }
 
 public sealed class RedDotProvingGround : RedDotAuto

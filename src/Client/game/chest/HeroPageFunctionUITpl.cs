@@ -11,7 +11,7 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(relics) AWAITS(goddess): what the tile opens
+        // AWAITS(wings) AWAITS(mounts) AWAITS(goddess): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:
@@ -19,6 +19,9 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
                 break;
             case FunctionType.GEM:
                 UserGemManager.Instance.OpenUIDialog(true);
+                break;
+            case FunctionType.RELICS:
+                RelicManager.Instance.PopUpUI(obj);
                 break;
             case FunctionType.PARTNER:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Fight);

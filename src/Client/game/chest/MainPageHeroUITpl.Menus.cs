@@ -21,7 +21,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(relics): the links to their tiles
+        // AWAITS(wings) AWAITS(mounts): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
@@ -42,6 +42,9 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                 break;
             case UINavigationType.Nav_Partner_Extract:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Summon);
+                break;
+            case UINavigationType.Nav_Relic_Bless:
+                RelicManager.Instance.PopUpUI(new { NavigationType = nav_type });
                 break;
             case UINavigationType.Nav_AFK_Reward:
                 PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);

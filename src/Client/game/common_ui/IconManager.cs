@@ -34,7 +34,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_GEM_PATH = FOLDER + "GemIcon/atlas_GemIcon.spriteatlas";
     public const string ATLAS_GUILD_ICON_PATH = FOLDER + "GuildIcon/atlas_GuildIcon.spriteatlas";
     public const string ATLAS_GUILD_HEAD_PATH = FOLDER + "GuildHead/atlas_GuildHead.spriteatlas";
-    public const string ATLAS_SKY_TOWER_RUNES_ICON_PATH = FOLDER + "Adventure/atlas_Runes.spriteatlas"; // AWAITS(sky-tower)
+    public const string ATLAS_SKY_TOWER_RUNES_ICON_PATH = FOLDER + "Adventure/atlas_Runes.spriteatlas";
     public const string ATLAS_CARD_PRIVILEGE_ICON_PATH = FOLDER + "CardPrivilege/atlas_CardPrivilege.spriteatlas";
     public const string ATLAS_EMOTE_ICON_PATH = FOLDER + "ChatEmote/atlas_ChatEmote.spriteatlas";
     public const string ATLAS_BATTLE_PASS_ICON_PATH = FOLDER + "BattlePass/atlas_BattlePass.spriteatlas";

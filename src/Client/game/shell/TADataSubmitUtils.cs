@@ -66,10 +66,10 @@ public static class TADataSubmitUtils
         ("battlepass_gold_active", () => BattlePassManager.Instance.Gold_Unlocked),
         ("guild_id", NoText), // AWAITS(guild)
         ("guild_position", () => GuildRole.NONE), // AWAITS(guild)
-        ("skytower_level_latest", Nothing), // AWAITS(sky-tower)
-        ("skytower_rank_latest", NoText), // AWAITS(sky-tower)
-        ("spacerift_damage_latest", Nothing), // AWAITS(rift)
-        ("spacerift_rank_latest", NoText), // AWAITS(rift)
+        ("skytower_level_latest", () => SkyTowerManager.Instance.Current_Level),
+        ("skytower_rank_latest", () => SkyTowerManager.Instance.GetUserRank()),
+        ("spacerift_damage_latest", () => SpaceRiftManager.Instance.Highest_Damage),
+        ("spacerift_rank_latest", () => SpaceRiftManager.Instance.GetWeekRank()),
         ("wing_level_latest", Nothing), // AWAITS(wings)
         ("wing_stage_latest", Nothing), // AWAITS(wings)
         ("wing_id_latest", () => UserWingsManager.Instance.GetCurrentWingsConfig()?.id ?? 0),

@@ -55,7 +55,7 @@ sealed class RelicSummonRow : Row<RelicSummonRow>
 
 /// <summary>The relics of a quality share its chance evenly. The help on the client types these out.</summary>
 [Table("server/relic_odds")]
-sealed class RelicOddsRow : Row<RelicOddsRow>
+public sealed class RelicOddsRow : Row<RelicOddsRow>
 {
     [Col(0)] public int quality { get; set; }
     [Col(1)] public int percent { get; set; }

@@ -7,8 +7,8 @@ using ServerCommon;
 /// <param name="Number">Null leaves the card's text as it is.</param>
 public sealed record AdventureMode(FunctionType Function, Action Open, Func<string?> Number)
 {
-    // AWAITS(challenges): world trip (links 5), star rift (14, 19), sky tower (15, 27), treasure hunt (30) and daily burrow
-    static readonly AdventureMode[] _all = [MainStages];
+    // AWAITS(challenges): world trip (links 5), treasure hunt (30) and daily burrow
+    static readonly AdventureMode[] _all = [MainStages, SkyTower, StarRift];
 
     /// <summary>Null leaves the dot as it is.</summary>
     public Func<bool?> Red_Dot { get; init; } = () => null;
@@ -26,6 +26,20 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
     {
         Events = [ClientEventDef.ADVENTURE_UPDATE],
         Links = [UINavigationType.Nav_Adventure, UINavigationType.Nav_Chapter_Reward],
+    };
+
+    static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Current_Level}")
+    {
+        Red_Dot = () => SkyTowerManager.Instance.ShowReddot(),
+        Events = [ClientEventDef.SKY_TOWER_UPDATE_INFO, ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS],
+        Links = [UINavigationType.Nav_Sky_Tower, UINavigationType.Nav_Sky_Tower_Rank],
+    };
+
+    static AdventureMode StarRift => new(FunctionType.SPACE_RIFT, () => SpaceRiftManager.Instance.ShowMain(), () => $"{SpaceRiftManager.Instance.GetLeftChallengeTime()}")
+    {
+        Red_Dot = () => SpaceRiftManager.Instance.HasRedDot(),
+        Events = [ClientEventDef.SPACE_RIFT_CHALLENGE, ClientEventDef.SPACE_RIFT_UPDATE_INFO],
+        Links = [UINavigationType.Nav_Space_Rift, UINavigationType.Nav_Space_Rift_Rank],
     };
 
     public static AdventureMode? Of(FunctionType function) => Array.Find(_all, x => x.Function == function);

@@ -8,8 +8,6 @@ using UIBinderGenerator;
 /// <summary>The wardrobe of one slot: every look can be tried on, those that were found can be worn.</summary>
 public sealed class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
 {
-    const float ROLE_SCALE = 0.75f;
-
     readonly List<EquipTransItemUITpl> _trans_list = [];
     EquipType _equip_type;
     int _current_select;
@@ -102,17 +100,7 @@ public sealed class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
     void ShowFigure()
     {
         _res_manager = new(this, AvatarType.IDLE);
-        if (!_role_base.IsAlive())
-        {
-            if (PrefabLoadManager.Instance.LoadSync(AvatarFieldManager.ROLE_PATH, c_node_avatar) is not { } role) return;
-            role.Transform.ResetLocal();
-            role.Transform.LocalScale = new(ROLE_SCALE);
-            c_node_avatar.LocalAngles = new(0, 180, 0);
-            _role_base = role.GetOrAdd<RoleBase>();
-        }
-        _role_base.RotateToForward();
-        if (PopUpManager.Instance.GetCamera(this) is { } camera) _avatar_rotater.Init(_role_base, camera);
-        _role_base.Initialize(_res_manager);
+        _role_base = _avatar_rotater.Show(c_node_avatar, this, _res_manager);
     }
 
     void BuildList()

@@ -24,8 +24,8 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
         var letters = (MoneyType)letter.Id;
         c_money_normal.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>()
             .InitView(letters, UserMoneyManager.Instance.GetMoney(letters), click_show_dialog: true, show_own_num: false);
-        ShowPrice(SummonPrice.Of(_pool, 1), c_image_once_cost, c_text_once_cost, c_reddot_once);
-        ShowPrice(SummonPrice.Of(_pool, PartnerSummonManager.MANY), c_image_ten_times_cost, c_text_ten_times_cost, c_reddot_tentimes);
+        SummonPrice.Of(_pool, 1).Show(c_image_once_cost, c_text_once_cost, c_reddot_once);
+        SummonPrice.Of(_pool, PartnerSummonManager.MANY).Show(c_image_ten_times_cost, c_text_ten_times_cost, c_reddot_tentimes);
     }
 
     public void UpdateProgress()
@@ -56,13 +56,6 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
     {
         PlayClick();
         PopUpManager.Instance.AddPopUp(PartnerSummonInfoUIDialog.Instance);
-    }
-
-    static void ShowPrice(SummonPrice price, Image icon, TextGraphic amount, Component red_dot)
-    {
-        price.Show(icon, amount);
-        amount.Color = price.Is_Affordable ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
-        red_dot.GameObject.SetActiveIfNeeded(price.Is_Waiting);
     }
 
     static void Weigh(Button button, bool loud) => button.Get<ButtonWeight>()?.Show(loud ? ButtonWeight.Kind.Primary : ButtonWeight.Kind.Secondary);

@@ -22,6 +22,14 @@ public readonly record struct SummonPrice(MoneyType Money, long Amount, bool In_
         amount.Text = $"{Amount}";
     }
 
+    /// <summary>On a button of a page: red when it is short, with a dot when it costs only what is meant for it.</summary>
+    public void Show(Image icon, TextGraphic amount, Component red_dot)
+    {
+        Show(icon, amount);
+        amount.Color = Is_Affordable ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
+        red_dot.GameObject.SetActiveIfNeeded(Is_Waiting);
+    }
+
     /// <summary>Where the money is short, the player is told how to get it.</summary>
     public bool CheckAffordable()
     {

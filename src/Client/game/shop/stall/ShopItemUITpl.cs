@@ -30,7 +30,7 @@ public sealed class ShopItemUITpl : ShopItemUITplGen
         c_text_price.GameObject.SetActiveIfNeeded(!at_till);
         c_image_cost.GameObject.SetActiveIfNeeded(!at_till && product.cost is not null);
         c_panel_first_buy.GameObject.SetActiveIfNeeded(at_till && Shop.GetSpecificLimitProduct(Product_Id) is null);
-        c_reddot_free.GameObject.SetActiveIfNeeded(false); // AWAITS(sky-tower): on a free product while SkyTowerManager.ShowReddot()
+        c_reddot_free.GameObject.SetActiveIfNeeded(!at_till && product.cost is null && SkyTowerManager.Instance.ShowReddot());
         ShowPrice(product);
         if (product.product is { } goods) _product_item.UpdateView(goods);
         UpdateLimited();

@@ -1,0 +1,86 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using ServerCommon;
+using static Balance.Formulas;
+using static ServerCommon.GameProperty;
+
+namespace Balance;
+
+/// <summary>The floors of the sky tower with their guardians, and its runes.</summary>
+static class SkyTower
+{
+    const int GuardianRate = 2500, Stomp = 130;
+
+    /// <summary>Of each of the sixteen runes, for every floor: one level on four floors of five, and the best of three on the fifth.</summary>
+    const double RuneLevelsAFloor = 1.4 / 16;
+
+    static readonly (GameProperty Property, string Sign, int Value)[] Runes =
+    [
+        (SPEED, "speed", 20), (HP, "health", 1300), (ATTACK, "attack", 150), (DEFENSE, "defence", 60),
+        (SUCK_BLOOD, "life-steal", 50), (HIT_BACK, "counter", 50), (CONTINUES_HIT, "combo", 50), (DODGE, "dodge", 50), (CRIT, "critical", 50), (STUN, "stun", 50),
+        (IGNORE_SUCK_BLOOD, "resist-life-steal", 100), (IGNORE_HIT_BACK, "resist-counter", 100), (IGNORE_CONTINUES_HIT, "resist-combo", 100),
+        (IGNORE_DODGE, "resist-dodge", 100), (IGNORE_CRIT, "resist-critical", 100), (IGNORE_STUN, "resist-stun", 100),
+    ];
+
+    /// <summary>By floor: the rates of his pieces and runes make the hero that much stronger than his attack says.</summary>
+    static readonly (double Floor, double Factor)[] RatesGive = [(1, 1), (40, 1.02), (80, 1.1), (200, 1.12)];
+
+    static readonly int[] LevelWeights = [30, 30, 22, 12, 6];
+
+    /// <summary>The six rates in turn, each with the two monsters that are known for it.</summary>
+    static readonly (GameProperty Rate, int[] Avatars)[] Guardians =
+        [(HIT_BACK, [101, 110]), (DODGE, [102, 113]), (CRIT, [107, 105]), (CONTINUES_HIT, [104, 109]), (SUCK_BLOOD, [106, 108]), (STUN, [112, 111])];
+
+    static readonly int[] Bosses = [103, 204, 201, 202, 203];
+
+    /// <param name="avatars">The lines of cfg_avatar.</param>
+    public static IEnumerable<Sheet> Sheets(IEnumerable<string> avatars)
+    {
+        var floors = new Sheet("cfg_sky_tower", "id,fight_bg,next_id,monster_ids,pass_rewards");
+        var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp");
+        for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
+        {
+            var prize = "1#12#2|1#11#20" + (floor % 10 == 0 ? "|1#8#1" : "");
+            floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
+            guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
+        }
+
+        var monsters = new Sheet("cfg_sky_tower_monster", "monster_id,name,monster_avatar,icon");
+        var known = Guardians.SelectMany(x => x.Avatars).Concat(Bosses).Select(x => $"{x}").ToList();
+        foreach (var cells in avatars.Select(x => x.Split(',')).Where(x => known.Contains(x[0])))
+            monsters.Add(cells[0], cells[1], cells[0], "monster-icon/" + cells[2].Split('/')[1]);
+
+        var runes = new Sheet("cfg_sky_tower_runes", "id,property_id,value,icon");
+        foreach (var (property, sign, value) in Runes) runes.Add((int)property, (int)property, value, $"rune/{sign}");
+        var levels = new Sheet("cfg_sky_tower_runes_weight", "level,icon,weight");
+        foreach (var (index, weight) in LevelWeights.Index()) levels.Add(index + 1, $"rune/frame-{index + 1}", weight);
+
+        return
+        [
+            floors, guardians, monsters, runes, levels,
+            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 100), ("1#12", 100), ("1#8", 2)),
+            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 15), ("1#12", 30), ("1#8", 1)),
+        ];
+    }
+
+    static bool HasBoss(int floor) => floor % 25 == 0;
+
+    static (GameProperty Rate, int[] Avatars) Guardian(int floor) => Guardians[(floor - 1) % Guardians.Length];
+
+    static int[] Avatars(int floor) =>
+        HasBoss(floor) ? [Bosses[(floor / 25 - 1) % Bosses.Length]]
+        : floor % 5 == 0 ? Guardian(floor).Avatars
+        : [Guardian(floor).Avatars[(floor - 1) / Guardians.Length % 2]];
+
+    /// <summary>Health, attack, defence and speed of each who stands there.</summary>
+    static int[] Attributes(int floor)
+    {
+        var stage = (int)Math.Round(14 + 0.93 * floor);
+        var hero = Between(RatesGive, floor) * (ReferenceAttack(stage) + RuneLevelsAFloor * floor * Runes.Single(x => x.Property == ATTACK).Value);
+        // blows that fell one, and the share of the hero's health that he costs meanwhile; the second of two strikes for twice as long
+        var (blows, cost) = HasBoss(floor) ? (7, 0.6) : floor % 5 == 0 ? (2.5, 0.2) : (4.5, 0.52);
+        var defence = 0.2 * hero;
+        return [Whole(blows * (hero - defence)), Whole(0.17 * hero + Tracks.HarderBlows(stage) * cost * 8.7 * hero / blows), Whole(defence), Whole(0.085 * hero)];
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>What a band of places wins, in any ranking.</summary>
+public sealed class RankAwardUITpl : RankAwardUITplGen
+{
+    public const int MEDALS = 3;
+
+    readonly List<CommonItemUITpl> _common_items = [];
+
+    /// <summary>One cell for each row of a table, in place of those that stood there.</summary>
+    public static void Fill(Transform parent, List<RankAwardUITpl> cells, IReadOnlyList<IRankReward> bands) =>
+        RankAwardUITplPool.Instance.Fill(cells, parent, Enumerable.Range(0, bands.Count),
+            (cell, i) => cell.UpdateView(bands[i].rank, bands[i].GetThings(), i > 0 ? bands[i - 1].rank : 0, is_last: i == bands.Count - 1));
+
+    public void UpdateView(int rank, List<ThingBase> things, int prev_rank, bool is_last)
+    {
+        c_panel_image_rank.GameObject.SetActiveIfNeeded(rank <= MEDALS);
+        c_text_rank.GameObject.SetActiveIfNeeded(rank > MEDALS);
+        (c_image_rank_1.Enabled, c_image_rank_2.Enabled, c_image_rank_3.Enabled) = (rank == 1, rank == 2, rank == 3);
+        c_text_rank.Text = is_last ? $"{prev_rank}+" : $"{prev_rank + 1}-{rank}";
+        CommonItemUITplPool.Instance.Fill(_common_items, c_panel_award.Transform, things, (cell, thing) => cell.UpdateView(thing));
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        CommonItemUITplPool.Instance.Despawn(_common_items);
+    }
+}
+
+public sealed class RankAwardUITplPool : CellPool<RankAwardUITpl, RankAwardUITplPool>;

@@ -1,2 +1,0 @@
-// AWAITS(relics): when it lights
-public sealed class RedDotRelic : RedDotAuto { public override RedDotType Type => RedDotType.Relic; }

@@ -1,4 +1,0 @@
-public static partial class ClientEventDef
-{
-    public const string RELIC_LEVEL_UP = "RELIC_LEVEL_UP";
-}

@@ -1,0 +1,78 @@
+using System.Collections.Generic;
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>The relics' window: the ring with the shelf, and the spring. <see cref="RelicManager.PopUpUI"/> opens it.</summary>
+public sealed class RelicUIDialog : RelicUIDialogGen
+{
+    public enum RelicToggleType { Book = 1, Summon = 2 }
+
+    readonly Dictionary<RelicToggleType, CommonToggleUITpl> _toggle_dic = [];
+    RelicBookUITpl _page_book = null!;
+    RelicSummonUITpl _page_summon = null!;
+
+    public static RelicUIDialog? Instance => Single<RelicUIDialog>();
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _page_book = c_page_book.GameObject.AddComponentIfNeeded<RelicBookUITpl>();
+        _page_summon = c_page_summon.GameObject.AddComponentIfNeeded<RelicSummonUITpl>();
+        _toggle_dic[RelicToggleType.Book] = c_toggle_book.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();
+        _toggle_dic[RelicToggleType.Summon] = c_toggle_summon.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();
+        foreach (var (type, toggle) in _toggle_dic) toggle.UpdateView((int)type, _OnSelectToggle, true);
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.RELIC_SUMMON_SUCCESS, _ => UpdateRedDots());
+        _UpdateView(Utils.GetObjectValue(param, "NavigationType") is UINavigationType.Nav_Relic_Bless ? RelicToggleType.Summon : RelicToggleType.Book);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        HidePages();
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(RelicHelpInfoUIDialog.Instance);
+    }
+
+    void _OnSelectToggle(int type) => _UpdateView((RelicToggleType)type);
+
+    void _UpdateView(RelicToggleType toggle_type)
+    {
+        HidePages();
+        foreach (var (type, toggle) in _toggle_dic) toggle.SetSelected(type == toggle_type);
+        if (toggle_type == RelicToggleType.Summon)
+        {
+            _page_summon.SetVisible(true);
+            _page_summon.InitView();
+        }
+        else
+        {
+            _page_book.SetVisible(true);
+            _page_book.InitView(null);
+        }
+        UpdateRedDots();
+    }
+
+    void HidePages()
+    {
+        _page_book.SetVisible(false);
+        _page_summon.SetVisible(false);
+    }
+
+    /// <summary>Only the tab that is not shown has one.</summary>
+    void UpdateRedDots()
+    {
+        _toggle_dic[RelicToggleType.Book].SetRedDot(_page_summon.IsShow() && RelicManager.Instance.BookToggleRedDot());
+        _toggle_dic[RelicToggleType.Summon].SetRedDot(_page_book.IsShow() && RelicManager.Instance.SummonRedDot());
+    }
+}
