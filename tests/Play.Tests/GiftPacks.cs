@@ -253,7 +253,7 @@ public sealed class GiftPacks : Adventuring
         TakeAward();
         Assert.Equal(chests + 100, Money(MoneyType.Box));
 
-        UserWingsManager.Instance.Unlocked_Wings.AddRange([GameProperty.IGNORE_CRIT, GameProperty.IGNORE_DODGE, GameProperty.IGNORE_STUN]);
+        UserWingsManager.Instance.GetUnlockedWingsList().AddRange([GameProperty.IGNORE_CRIT, GameProperty.IGNORE_DODGE]);
         Game.Dialogs.AddPopUp(WingsGiftUIDialog.Instance);
         var wings = Game.WaitFor<WingsGiftUIDialog>();
         Assert.Equal(("600", "¤ 12"), (Game.TextOf(wings, "text_return_diamond"), Game.TextOf(wings, "Text_price")));

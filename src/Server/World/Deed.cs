@@ -48,10 +48,14 @@ public enum Deed
 
     // wings, mounts, relics
     RaiseWings,
+    RaiseWingsRank,
     WingsLevel,
+    WingsRank,
     Wings,
     TrainMount,
+    ChangeMount,
     MountLevel,
+    MountRank,
     Mounts,
     SummonRelic,
     Relics,

@@ -1,3 +1,6 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ServerCommon;
 
@@ -16,9 +19,30 @@ public sealed class WingsAdvanceConfig : ConfigRow<int, WingsAdvanceConfig, Wing
     [Col(7)] public int specific { get; set; }
     [Col(8)] public int cost_dust { get; set; }
     [Col(9)] public int cost_feature { get; set; }
+
+    public Dictionary<GameProperty, int> Wings_Addition_Dic => field ??=
+        new[] { (GameProperty.ATTACK, attack), (GameProperty.DEFENSE, defense), (GameProperty.HP, health) }.Where(x => x.Item2 > 0).ToDictionary();
 }
 
-public sealed class WingsAdvanceConfigManager() : ConfigTable<int, WingsAdvanceConfig, WingsAdvanceConfigManager>("cfg_wings_advance");
+public sealed class WingsAdvanceConfigManager() : ConfigTable<int, WingsAdvanceConfig, WingsAdvanceConfigManager>("cfg_wings_advance")
+{
+    readonly Dictionary<(int Stage, int Level), int> id_dictionary = [];
+    readonly Dictionary<int, int> stage_last_level_dictionary = [];
+    int max_stage = -1;
+
+    public WingsAdvanceConfig? GetWingsAdvanceConfig(int stage, int level) => id_dictionary.TryGetValue((stage, level), out var id) ? GetConfig(id) : null;
+
+    public int GetStageLastLevel(int stage) => stage_last_level_dictionary.GetValueOrDefault(stage);
+
+    public int GetWingsMaxStage() => max_stage;
+
+    protected override void OnConfigLoaded(int key, WingsAdvanceConfig row)
+    {
+        id_dictionary.Add((row.stage, row.level), key);
+        stage_last_level_dictionary[row.stage] = Math.Max(GetStageLastLevel(row.stage), row.level);
+        max_stage = Math.Max(max_stage, row.stage);
+    }
+}
 
 public sealed class WingsTypeConfig : ConfigRow<int, WingsTypeConfig, WingsTypeConfigManager>
 {

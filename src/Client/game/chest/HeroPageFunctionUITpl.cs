@@ -11,11 +11,17 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
-        // AWAITS(wings) AWAITS(mounts) AWAITS(goddess): what the tile opens
+        // AWAITS(goddess): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:
                 UserTitleNewManager.Instance.OpenUIDialog(true);
+                break;
+            case FunctionType.WINGS:
+                Corvel.PopUpManager.Instance.AddPopUp(WingsUIDialog.Instance);
+                break;
+            case FunctionType.MOUNT:
+                UserMountManager.Instance.OpenUIDialog();
                 break;
             case FunctionType.GEM:
                 UserGemManager.Instance.OpenUIDialog(true);

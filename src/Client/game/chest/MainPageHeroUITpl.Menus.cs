@@ -21,7 +21,6 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
 
     public void Naviagation(UINavigationType nav_type)
     {
-        // AWAITS(wings) AWAITS(mounts): the links to their tiles
         switch (nav_type)
         {
             case UINavigationType.Nav_Title:
@@ -33,6 +32,12 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                 break;
             case UINavigationType.Nav_Box_Upgrade:
                 _main_chest.Naviagation(nav_type);
+                break;
+            case UINavigationType.Nav_Wing:
+                PopUpManager.Instance.AddPopUp(WingsUIDialog.Instance);
+                break;
+            case UINavigationType.Nav_Mount:
+                UserMountManager.Instance.OpenUIDialog();
                 break;
             case UINavigationType.Nav_Gem:
                 UserGemManager.Instance.OpenUIDialog(true);

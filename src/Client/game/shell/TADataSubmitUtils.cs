@@ -70,10 +70,10 @@ public static class TADataSubmitUtils
         ("skytower_rank_latest", () => SkyTowerManager.Instance.GetUserRank()),
         ("spacerift_damage_latest", () => SpaceRiftManager.Instance.Highest_Damage),
         ("spacerift_rank_latest", () => SpaceRiftManager.Instance.GetWeekRank()),
-        ("wing_level_latest", Nothing), // AWAITS(wings)
-        ("wing_stage_latest", Nothing), // AWAITS(wings)
-        ("wing_id_latest", () => UserWingsManager.Instance.GetCurrentWingsConfig()?.id ?? 0),
-        ("mount_level_latest", Nothing), // AWAITS(mounts)
+        ("wing_level_latest", () => UserWingsManager.Instance.Level),
+        ("wing_stage_latest", () => UserWingsManager.Instance.Stage),
+        ("wing_id_latest", () => UserWingsManager.Instance.GetWinAdvanceConfig()?.id ?? 0),
+        ("mount_level_latest", () => UserMountManager.Instance.Level),
         ("partner_level_latest", () => PartnerManager.Instance.Partner_Info_Level),
         ("gem_resonance_level_latest", () => UserGemManager.Instance.Gem_Interact_Level),
     ];

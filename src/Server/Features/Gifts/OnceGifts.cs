@@ -1,10 +1,12 @@
 using System.Collections.Generic;
+using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
+using Vantrel;
 
 namespace Server;
 
-/// <summary>Packs that are sold once in a lifetime. There is one: the wings gift.</summary>
+/// <summary>Packs that are sold once in a lifetime. There is one: the wings gift, with all six pairs and the diamonds paid for some.</summary>
 static class OnceGifts
 {
     sealed class OnceGiftState
@@ -22,8 +24,8 @@ static class OnceGifts
         var pack = OnceGiftRow.Find(order.Gift_Id);
         order.MustBe(pack?.iap_id);
         if (!player.State<OnceGiftState>().Bought.Add(pack!.type)) throw new ResultCodeException(ResultCode.Reject, "GIFT_PACK_BOUGHT");
-        // AWAITS(wings): the gift's effect on them, and in this same award the diamonds that they have cost, which its dialog promises
-        player.Give(pack.rewards, ReasonId.BUY_ONCE_SPECIAL_WINGS_GIFT);
+        var paid = Thing.Of(MoneyType.Diamond, Wings.GiveAll(player));
+        player.Give(Thing.ParseList(pack.rewards).Append(paid).Where(x => x.Count > 0).ToList(), ReasonId.BUY_ONCE_SPECIAL_WINGS_GIFT);
         return Thing.Text(pack.type);
     }
 }

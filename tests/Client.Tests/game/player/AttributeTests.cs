@@ -70,6 +70,7 @@ public sealed class AttributeTests
     {
         using var hero = new Hero();
         Assert.Equal(4711, User.Instance.Fight_Power); // the server's, until all features have told theirs
+        UserWingsManager.Instance.Initialize(null);
         FashionAttireManager.Instance._initialized = true;
         Hero.Attributes.CheckIfInitialize();
         Assert.Equal(2000 + 840, User.Instance.Fight_Power);

@@ -20,7 +20,7 @@ public sealed class WingsGiftUIDialog : WingsGiftUIDialogGen
         GiftView.ShowItems(c_group_reward.Transform, _rewards_list, gift.Rewards);
         if (IapProductConfig.Get(gift.iap_id) is not { } product) return;
         c_text_price.Text = product.GetPriceText();
-        var unlocked = UserWingsManager.Instance.Unlocked_Wings.Count;
+        var unlocked = UserWingsManager.Instance.GetUnlockedWingsList().Count;
         c_text_return_diamond.Text = NumberText.Of(WingsCostConfig.ConfigMap.Values.Where(x => x.count < unlocked).Sum(x => x.diamond_cost));
     }
 

@@ -1,4 +1,0 @@
-public static partial class ClientEventDef
-{
-    public const string MOUNT_ATTR_CHANGE = "MOUNT_ATTR_CHANGE";
-}
