@@ -29,7 +29,7 @@ static class Arena
     }
 
     [Answers(ServerApi.SERVER_API_ARENA_FIGHT_USER, Needs = ARENA)]
-    static MsgArenaFight Fight(Player player, Form form)
+    internal static MsgArenaFight Fight(Player player, Form form)
     {
         if (ArenaGroups.Of(player) is not { IsFinal: false } group) throw new ResultCodeException(ResultCode.ArenaIsSummarying);
         var (places, uid) = (group.Top(ArenaGroups.SIZE), form.Text("defender_uid"));

@@ -23,13 +23,8 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
     static bool IsOldEnough => User.Instance.Level >= GameConst.ARENA_ENTER_LEVEL;
 
     /// <summary>Tells how long the arena stays closed, when that is why it refuses.</summary>
-    public static bool OnArenaIsClosed(ResultCode code, string message)
-    {
-        if (code == ResultCode.ArenaIsClosed && int.TryParse(message, out var left))
-            Prompt.AutoAlert(Lang.Get("ArenaIsClosed", "{left_time}", TimeUtil.FormatTimeToLocalHHMMSS(left)));
-        else GameService.Toast(code, code == ResultCode.ArenaIsClosed ? "" : message);
-        return true;
-    }
+    public static bool OnArenaIsClosed(ResultCode code, string message) =>
+        Ladder.OnFailure(code, message, ResultCode.ArenaIsClosed, TimeUtil.FormatTimeToLocalHHMMSS);
 
     public void Initialize() => this.RegisterEnterSceneAction(FunctionType.ARENA, 3, 0);
 

@@ -86,8 +86,8 @@ public sealed class ArenaUIDialog : ArenaUIDialogGen
     void UpdateView(bool in_place)
     {
         c_panel_chance.GameObject.SetActiveIfNeeded(false);
-        if (Arena.Arena_Reward is null) UpdateTicket();
-        else _ticket_tpl.SetVisible(false);
+        UpdateTicket();
+        _ticket_tpl.GameObject.SetActiveIfNeeded(Arena.Arena_Reward is null);
         UpdateRank(in_place);
     }
 

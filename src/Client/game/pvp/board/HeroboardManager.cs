@@ -29,13 +29,8 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     public int Shown_Rank => Heroboard_Reward?.Rank ?? Heroboard_Rank?.My_Rank ?? 0;
 
     /// <summary>Tells how long the board stays closed, when that is why it refuses.</summary>
-    public static bool OnHeroboardIsClosed(ResultCode code, string message)
-    {
-        if (code == ResultCode.HeroboardIsClosed && int.TryParse(message, out var left))
-            Prompt.AutoAlert(Lang.Get("HeroboardIsClosed", "{left_time}", TimeUtil.FormatTimeToLocalDDHHMMSS(left)));
-        else GameService.Toast(code, code == ResultCode.HeroboardIsClosed ? "" : message);
-        return true;
-    }
+    public static bool OnHeroboardIsClosed(ResultCode code, string message) =>
+        Ladder.OnFailure(code, message, ResultCode.HeroboardIsClosed, TimeUtil.FormatTimeToLocalDDHHMMSS);
 
     public void Initialize() => this.RegisterEnterSceneAction(FunctionType.HEROBOARD, 3, 0);
 

@@ -4,6 +4,7 @@ using System.Linq;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
+using ServerCommon;
 using Vantrel;
 
 /// <summary>What the arena and the hero board do alike.</summary>
@@ -13,6 +14,16 @@ static class Ladder
     internal const int REFRESH_TIME_LIMIT = 5;
 
     const int CENTER_INDEX_OFFSET = 2;
+
+    /// <summary>A lost connection is told here too, since nobody else does once there is a handler.</summary>
+    /// <param name="closed">The refusal whose text is the seconds until the mode opens.</param>
+    internal static bool OnFailure(ResultCode code, string message, ResultCode closed, Func<int, string> time_text)
+    {
+        if (code == closed && int.TryParse(message, out var left)) Prompt.AutoAlert(Lang.Get($"{closed}", "{left_time}", time_text(left)));
+        else if (code is ResultCode.NetError or ResultCode.ClientError) GameService.Toast(code, message);
+        else return false;
+        return true;
+    }
 
     internal static void Replay([TextKey] string title_key, MsgFightReport report, List<ThingBase>? reward) =>
         PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = Lang.Get(title_key), Report = report, Reward = reward });
