@@ -251,4 +251,17 @@ public sealed class PartnerTests
         List<int> team = [list.partner_battle_pos.main_battle_pos, .. places.Select(x => x[1]).Where(x => x != 0)];
         Assert.Equal(team, team.Intersect(joined));
     }
+
+    [Fact]
+    public async Task Only_a_server_for_developers_hands_out_partners()
+    {
+        await using var town = await Town.Open();
+        var me = await Friend(town);
+        town.Edit("\"dev\": false", "\"dev\": true");
+        foreach (var (id, count) in new[] { (99, 1), (10, 0), (10, 101) })
+            Assert.Equal(ResultCode.InvalidParam, await me.Do(CHEAT, ("partner_id", id), ("count", count)));
+        var known = await me.Act(x => x.Deeds.Total(Deed.Partners));
+        Assert.True((await me.Do(CHEAT, ("partner_id", 10), ("count", 2))).IsSuccess());
+        Assert.Equal(known + 1, await me.Act(x => x.Deeds.Total(Deed.Partners)));
+    }
 }

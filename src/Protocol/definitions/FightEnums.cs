@@ -87,6 +87,8 @@ public enum FightSkillSource { GODDESS = 2 }
 
 public enum FightSkillType { NONE = 0, ACTIVE_SKILL = 1, STATE_SKILL = 2 }
 
+public enum FightStanceType { NONE = 0, FRONT = 1, BACK = 2 }
+
 public enum FightTargetType
 {
     NONE = 0,

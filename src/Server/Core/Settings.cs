@@ -26,6 +26,9 @@ sealed class Settings
     /// <summary>False: nothing is sold at the till.</summary>
     public bool till { get; set; } = true;
 
+    /// <summary>True: players count as developers, and may give themselves partners.</summary>
+    public bool dev { get; set; }
+
     /// <summary>Every game request answers that much later.</summary>
     public int delay_ms { get; set; }
 

@@ -64,9 +64,14 @@ static class Characters
         return uid;
     }
 
+    /// <summary>This server counts no adverts of its own, so it keeps nothing.</summary>
+    [Answers(ServerApi.SERVER_API_USER_UPDATE_ADJUST_ID)]
+    static void TakeAdvertId(Player player) { }
+
     [AtSignIn(Order = -1)]
     static void Fill(Player player, MsgUserGetResult reply)
     {
+        reply.is_dev = Running.Now.Server.Settings.Now.dev;
         reply.user = new()
         {
             uid = player.Uid,

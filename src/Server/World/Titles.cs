@@ -35,7 +35,7 @@ public static class Titles
         msg_condition = Progress(player),
     };
 
-    [Answers(ServerApi.SERVER_API_TITLE_GET_ALL_CONDITION_REWARDS)]
+    [Answers(ServerApi.SERVER_API_TITLE_GET_ALL_CONDITION_REWARDS), Answers(ServerApi.SERVER_API_TITLE_GET_CONDITION_REWARDS)]
     static MsgUserTitleNewMain Claim(Player player)
     {
         player.Give(ClaimAll(player), ReasonId.TITLE_CONDITION_REWARD);

@@ -31,6 +31,7 @@ public static class GameStart
         LayerManager.Instance.ResetLayers();
 #if ENABLE_DEBUG_LOG
         GameObject.Find("GUIRoot")?.GetOrAdd<ScreenShapes>();
+        GameObject.Find("GUIRoot")?.GetOrAdd<DeveloperKeys>();
 #endif
     }
 

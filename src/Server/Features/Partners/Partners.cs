@@ -79,9 +79,13 @@ static class Partners
         return List(player);
     }
 
-    // AWAITS(developer-tools): adds the partner where they are allowed
     [Answers(ServerApi.SERVER_API_TEST_ADD_PARTNER, Needs = FunctionType.PARTNER)]
-    static MsgPartnerResult TestAdd(Player player) => throw new ResultCodeException(ResultCode.Reject);
+    static MsgPartnerResult TestAdd(Player player, Form form)
+    {
+        if (!Running.Now.Server.Settings.Now.dev) throw new ResultCodeException(ResultCode.Reject);
+        player.Give([new Thing(ThingType.PARTNER, PartnerRow.Get(form.Int("partner_id")).part_id, form.Int("count", 1, 100))], ReasonId.TEST);
+        return List(player);
+    }
 
     /// <summary>Who comes a second time leaves footprints.</summary>
     [Takes(ThingType.PARTNER)]
