@@ -40,6 +40,29 @@ static class Ladders
         }
     }
 
+    [Measured("arena and hero board: the five badges, and a frame of the open board", Bytes = 0)]
+    static Action Badges()
+    {
+        HeroPage.Frame();
+        foreach (var function in new[] { FunctionType.PK, FunctionType.ARENA, FunctionType.HEROBOARD })
+            FuncUnlockManager.Instance.Unpack(new() { open_funcs = $"{(int)function}#{(int)FuncOpenState.UnlockAndShow}" }, false);
+        var season = new HeroboardSeason();
+        PopUpManager.Instance.AddPopUp(HeroBoardUIDialog.Instance);
+        for (var i = 0; i < 120; i++) Engine.App.Step(1 / 60f);
+        var place = new Engine.GameObject("badges") { Active = false };
+        RedDotAuto[] badges =
+        [
+            place.Add<RedDotPk>(), place.Add<RedDotArena>(), place.Add<RedDotHeroboard>(),
+            place.Add<RedDotHeroboardSectionReward>(), place.Add<RedDotHeroboardDayReward>(),
+        ];
+        return () =>
+        {
+            foreach (var badge in badges) badge.IsLogicActive();
+            season.HasSectionPrize(1500);
+            Engine.App.Step(1 / 60f);
+        };
+    }
+
     [Measured("server: a hero board fight with its list and new rivals, against a stage fight", Ratio = 3)]
     static (Action, Action) Fight()
     {

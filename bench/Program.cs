@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
-/// "Bench climbs" plays tower and rift for 90 days,
+/// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -31,6 +31,11 @@ static class Program
         if (words is ["climbs"])
         {
             Climbs.Play().Wait();
+            return 0;
+        }
+        if (words is ["ladders"])
+        {
+            Ladders.Play().Wait();
             return 0;
         }
         if (words is ["month"])
