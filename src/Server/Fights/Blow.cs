@@ -15,7 +15,7 @@ public readonly record struct Blow(int Damage, bool IsCritical)
     public static Blow Roll(Combatant striker, Combatant victim, Random luck, double strength = 1)
     {
         var damage = strength * Math.Max(striker[ATTACK] - victim[DEFENSE] * striker.Fighter.DefenceMet, striker[ATTACK] * ALWAYS_THROUGH);
-        damage *= 1 + SPREAD * (2 * luck.NextDouble() - 1);
+        damage *= striker.Fighter.Force * (1 + SPREAD * (2 * luck.NextDouble() - 1));
         damage *= 1 + striker.Rate(ATTACK_ENHANCE) - victim.Rate(ATTACK_REDUCE);
         if (striker.Fighter.IsPartner) damage *= 1 + striker.Rate(PARTNER_ATTACK_ENHANCE) - victim.Rate(PARTNER_ATTACK_REDUCE);
         var is_critical = luck.NextDouble() < Odds(CRIT, striker, victim);

@@ -17,6 +17,9 @@ public sealed record Fighter(FightUnitType Kind, int Look, IReadOnlyDictionary<G
     /// <summary>How much of a victim's defence his blows meet. A partner would do next to nothing against all of it.</summary>
     public double DefenceMet { get; init; } = 1;
 
+    /// <summary>A factor on all his damage that no attribute shows.</summary>
+    public double Force { get; init; } = 1;
+
     /// <summary>A BOSS cannot fall: a blow that would fell him takes him to the next of these. The first is his own, the last repeats.</summary>
     public IReadOnlyList<IReadOnlyDictionary<GameProperty, int>> Levels { get; init; } = [];
 

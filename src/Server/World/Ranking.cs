@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using ProtobufLibrary;
 
 namespace Server;
 
@@ -53,6 +54,9 @@ public sealed partial class Ranking
         return Find(asker.Entry_Id, name, season, group) ?? Begin(asker.Entry_Id, name, season, group);
     }
 
+    /// <summary>A list without seasons or prizes. Nothing is settled, and no townsperson renewed.</summary>
+    public static Ranking Lasting(Player asker, string name) => Find(asker.Entry_Id, name, Period.Ever, 0) ?? Begin(asker.Entry_Id, name, Period.Ever, 0);
+
     /// <summary>The oldest place whose prize waits for him.</summary>
     public static Place? Held(Player player, string name)
     {
@@ -96,6 +100,24 @@ public sealed partial class Ranking
         var rank = int.Max(1, first_rank);
         return Data.All(TOP, x => (Uid: x.GetInt64(0), Score: x.GetInt64(1)), _id, count, rank - 1)
             .ConvertAll(x => new Place(this, People.Known(x.Uid), rank++, x.Score));
+    }
+
+    /// <summary>The best as rows, without loading anybody.</summary>
+    /// <param name="powers">The list that holds their fight power.</param>
+    public List<MsgRankEntryUser> Lines(int count, Ranking powers)
+    {
+        const string LINES = """
+            SELECT his.uid, name, level, score, ifnull((SELECT score FROM scores WHERE ranking = ?3 AND uid = his.uid), 0)
+            FROM scores his CROSS JOIN characters USING (uid) WHERE ranking = ?1 ORDER BY band DESC, score DESC, turn LIMIT ?2
+            """;
+        return Data.All(LINES, x => new MsgRankEntryUser
+        {
+            uid = Thing.Text(x.GetInt64(0)),
+            name = x.GetString(1),
+            level = x.GetInt32(2),
+            score = x.GetInt64(3),
+            fight_power = x.GetInt64(4),
+        }, _id, count, powers._id);
     }
 
     /// <summary>Null for somebody without a score.</summary>

@@ -71,8 +71,11 @@ public sealed class Strength
     public int Whole(GameProperty property)
     {
         var sum = _shares.Values.Sum(x => x[property]);
-        return IsBasic(property) ? (int)MathF.Floor((Fraction(_shares.Values.Sum(x => x.Percent(property))) + 1) * sum) : sum;
+        return IsBasic(property) ? (int)MathF.Floor((AddPercent(property) + 1) * sum) : sum;
     }
+
+    /// <summary>By how much a basic attribute is raised, as a fraction.</summary>
+    public float AddPercent(GameProperty property) => Fraction(_shares.Values.Sum(x => x.Percent(property)));
 
     /// <summary>A basic attribute as it is, any other as a fraction.</summary>
     public float GetProperty(GameProperty property) =>

@@ -44,8 +44,11 @@ public sealed partial class UserEquipmentManager
     }
 
     /// <summary>The model of the worn piece, or of the empty slot.</summary>
-    public string GetEquipAvatarPath(EquipType equip_type) =>
-        GetWearingEquipment(equip_type)?.GetIconConfig()?.avatar_path ?? EquipmentAvatarConfigManager.Instance.GetConfig(equip_type, QualityType.NONE)?.avatar_path ?? "";
+    public string GetEquipAvatarPath(EquipType equip_type) => AvatarPathOf(GetWearingEquipment(equip_type), equip_type);
+
+    /// <summary>How a piece looks on a figure; without one, the bare slot.</summary>
+    public static string AvatarPathOf(Equipment? piece, EquipType slot) =>
+        piece?.GetIconConfig()?.avatar_path ?? EquipmentAvatarConfigManager.Instance.GetConfig(slot, QualityType.NONE)?.avatar_path ?? "";
 
     /// <summary>Asks once for each slot, until there is something to tell.</summary>
     public void PullSpecificEquipTypeTrans(EquipType type)

@@ -91,6 +91,9 @@ static class Gems
         return new() { gem_id = id, count = total };
     }
 
+    /// <summary>What he wears, for others to see.</summary>
+    public static MsgUserGemBaseInfo ViewOf(Player player) => Describe(player.Has(FunctionType.GEM) ? player.State<GemState>() : new());
+
     [Takes(ThingType.GEM)]
     static void Receive(Player player, int id, long count)
     {

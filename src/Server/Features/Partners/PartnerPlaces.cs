@@ -85,13 +85,17 @@ static class PartnerPlaces
         if (player.Has(FunctionType.PARTNER)) player.Push(ProcDefination.Partner_Slave_Pos_Unlock, Describe(player));
     }
 
-    // AWAITS(check-user): the leader's attributes and the book's sums
     [Shows]
     static void Show(Player player, MsgProvideData view)
     {
         var state = player.State<PartnerState>();
+        var book = PartnerStrength.BookOf(state);
+        var leader = Fighting.SideOf(player).Fighters.FirstOrDefault(x => x.IsPartner);
         view.partner_data = new()
         {
+            main_battle_provider = Providers.Basic(x => leader?.Attributes[x] ?? 0),
+            book_provider = Providers.Basic(x => book[x]),
+            book_percent_provider = Providers.Basic(book.Percent),
             level = state.Level,
             main_battle_pos = state.Leader,
             star_level = int.Max(0, state.StarsOf(state.Leader)),

@@ -12,9 +12,17 @@ static class PartnerStrength
     {
         if (!player.Has(FunctionType.PARTNER)) return;
         var state = player.State<PartnerState>();
-        foreach (var (row, stars) in state.Joined()) AddBook(share, row, PartnerBookRateRow.Find(stars)?.rate ?? 100);
+        AddBook(share, state);
         if (PartnerLevelRow.Find(state.Level) is { } level) AddPercents(share, level.attack_percent, level.defense_percent, level.hp_percent);
         AddHelpers(share, state);
+    }
+
+    public static Share BookOf(PartnerState state) => AddBook(new(), state);
+
+    static Share AddBook(Share share, PartnerState state)
+    {
+        foreach (var (row, stars) in state.Joined()) AddBook(share, row, PartnerBookRateRow.Find(stars)?.rate ?? 100);
+        return share;
     }
 
     static void AddBook(Share share, PartnerRow row, int rate)

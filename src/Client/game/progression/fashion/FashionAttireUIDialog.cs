@@ -115,17 +115,12 @@ public sealed class FashionAttireUIDialog : FashionAttireUIDialogGen, IAvatarPro
         CloseDialog();
     }
 
-    static void Hang(List<FashionAttireItemUITpl> cells, Component rail, string name, List<int> ids, Action<FashionAttireItemUITpl, int> init)
-    {
-        FashionAttireItemUITplPool.Instance.Despawn(cells);
-        foreach (var id in ids)
+    static void Hang(List<FashionAttireItemUITpl> cells, Component rail, string name, List<int> ids, Action<FashionAttireItemUITpl, int> init) =>
+        FashionAttireItemUITplPool.Instance.Fill(cells, rail.Transform, ids, (cell, id) =>
         {
-            if (FashionAttireItemUITplPool.Instance.Spawn(rail.Transform) is not { } cell) return;
-            cells.Add(cell);
             cell.GameObject.Name = $"{name}_{cells.Count}";
             init(cell, id);
-        }
-    }
+        });
 
     void ShowStage()
     {

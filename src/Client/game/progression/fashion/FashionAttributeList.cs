@@ -47,6 +47,7 @@ sealed class FashionAttributeList(Transform panel)
     {
         if (FashionAttributeUITplPool.Instance.Spawn(panel) is not { } line) return null;
         line.GameObject.Name = $"Attribute_{_property_list.Count}";
+        line.Transform.ToLast();
         _property_list.Add(line);
         return line;
     }

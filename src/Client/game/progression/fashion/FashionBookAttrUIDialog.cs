@@ -13,12 +13,7 @@ public sealed class FashionBookAttrUIDialog : FashionBookAttrUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        foreach (var total in Totals())
-        {
-            if (FashionBookAttrUITplPool.Instance.Spawn(c_content_property.Transform) is not { } row) break;
-            row.UpdateView(total);
-            _attr_ui_tpls.Add(row);
-        }
+        FashionBookAttrUITplPool.Instance.Fill(_attr_ui_tpls, c_content_property.Transform, Totals(), (row, total) => row.UpdateView(total));
         c_text_empty.GameObject.SetActiveIfNeeded(_attr_ui_tpls.Count == 0);
     }
 

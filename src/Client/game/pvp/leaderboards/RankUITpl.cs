@@ -1,0 +1,17 @@
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>One leaderboard: the podium, the list, and the player's own row.</summary>
+public sealed class RankUITpl : RankUITplGen
+{
+    /// <summary>Without a board the page is not shown.</summary>
+    public void UpdateView(RankBase? rank)
+    {
+        c_scroll_rank.Clear();
+        GameObject.SetActiveIfNeeded(rank is not null);
+        if (rank is null) return;
+        c_scroll_rank.Show(rank.Rank_User_List);
+        c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(rank.Top_Third_User);
+        c_my_rank_tpl.GameObject.AddComponentIfNeeded<RankItemUITpl>().UpdateView(rank.My_Rank, true);
+    }
+}
