@@ -29,7 +29,7 @@ static class Ladders
             }
             var today = await me.UseTickets();
             (fights, wins) = (fights + today.Fights, wins + today.Wins);
-            if (await me.Act(x => Ranking.Held(x, Board.RANKING)) is { } end)
+            if (await me.Act(x => Ranking.Held(x, LeagueBoard.RANKING)) is { } end)
             {
                 Console.WriteLine($"day {day,3}  board: place {end.Rank,3}, won {board_wins} of {tries}, {end.Score} points, row {LeagueRow.Of(end.Score).id}");
                 await me.Do(ServerApi.SERVER_API_HEROBOARD_GET_RANK_REWARD);
@@ -68,7 +68,7 @@ static class Ladders
     {
         var me = Town.Open(grown: 7).Result.Enter().Result;
         var rivals = me.OpenBoard().Result.user_rivals;
-        me.Act(x => x.State<BoardState>().Chances.Bought = 1_000_000).Wait();
+        me.Act(x => x.State<LeagueState>().Chances.Bought = 1_000_000).Wait();
         return (() => rivals = me.Attack(rivals[0].uid).Result.user_rivals, () => me.Do(ServerApi.SERVER_API_ADVENTURE_FIGHT).Wait());
     }
 }

@@ -42,7 +42,7 @@ public sealed class Rivalries : Adventuring
     void StartOnBoard()
     {
         Start(grown: 7);
-        Time.Advance(Game.OnServer(x => Server.Board.NextStart(x) - Server.Clock.Now) + DAY + 9 * 3600);
+        Time.Advance(Game.OnServer(x => LeagueBoard.NextStart(x) - Server.Clock.Now) + DAY + 9 * 3600);
         Start();
     }
 
@@ -119,7 +119,7 @@ public sealed class Rivalries : Adventuring
         Grow(own_uid, 30);
         Tap(arena, RowOf(29) + "/Button_fight");
         Dismiss<FightResultUIDialog>();
-        Assert.Equal((29, 30), (Arena.Arena_Rank!.My_Rank, AsOther(x => x.State<ArenaState>().Log[0].defender_rank)));
+        Assert.Equal((29, 30), (Arena.Arena_Rank!.My_Rank, AsOther(x => x.State<ArenaStanding>().Log[0].defender_rank)));
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public sealed class Rivalries : Adventuring
         Assert.Equal("Iron 1", Game.TextOf(board, "stage_name"));
         Game.OnServer(x =>
         {
-            Server.Board.Now(x).Set(x, 1115);
+            LeagueBoard.Now(x).Set(x, 1115);
             return 0;
         });
         Tap(board, "Button_challenge");

@@ -102,15 +102,10 @@ public sealed class ArenaTests
         await using var town = await Town.Open(grown: 3);
         var me = await town.Enter();
         var group = (await me.OpenArena()).arena_group;
-        // a giant who stands below him
-        await me.Act(x => Growing.To(People.Named(x, group[27].uid), new(60)));
-        await me.Act(x => ArenaGroups.Of(x)!.Set(x, ArenaGroups.Of(x)!.Top(1, 27)[0].Score));
-        await me.Act(x => ArenaGroups.Of(x)!.Remove(People.Named(x, group[26].uid)));
-        await me.Act(x => x.State<ArenaState>().Grudge.Wins = 2);
-        await me.Challenge(group[28].uid);
-        Assert.Single(await Log(me));
+        foreach (var place in new[] { 28, 26, 24 }) await me.Challenge(group[place - 1].uid);
+        await me.Act(x => ArenaGroups.Of(x)!.Set(x, 1000)); // above those who are far stronger
         town.Clock.Advance(3600);
-        Assert.Equal((me.Uid, 1), ((await Log(me))[0].defender_uid, await me.Act(x => x.State<ArenaState>().Grudge.Strikes)));
+        Assert.Equal([(group[0].uid, 2)], (await Log(me)).Where(x => x.defender_uid == me.Uid).Select(x => (x.attacker_uid, x.defender_rank)));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class HeroBoardTests
     const int DAY = GameConst.DAY_SECONDS;
 
     /// <summary>To the morning of this day of the next season.</summary>
-    static async Task GoTo(Town town, Guest me, int day) => town.Clock.Advance(await me.Act(x => Board.NextStart(x) - Clock.Now) + (day - 1) * DAY + 60);
+    static async Task GoTo(Town town, Guest me, int day) => town.Clock.Advance(await me.Act(x => LeagueBoard.NextStart(x) - Clock.Now) + (day - 1) * DAY + 60);
 
     static async Task<MsgHeroboardRankLog> Newest(Guest me) => (await me.Ask<MsgHeroboardRankLogs>(ServerApi.SERVER_API_HEROBOARD_VIEW_RANK_LOG)).log_list[0];
 
@@ -41,7 +41,7 @@ public sealed class HeroBoardTests
 
         Assert.Contains((await weak.Ask<MsgRefreshRivals>(REFRESH)).user_rivals, x => x.uid == strong.Uid);
         Assert.Equal(ResultCode.HeroboardRefreshRivalLimit, await weak.Do(REFRESH));
-        await weak.Act(x => Board.Now(x).Set(x, 1005));
+        await weak.Act(x => LeagueBoard.Now(x).Set(x, 1005));
         Assert.Equal(1000, (await weak.Attack(strong.Uid)).user_score);
         Assert.Equal((false, 4, 5), await Newest(strong) is var held ? (held.win, held.add_score, held.reduce_score) : default);
     }
@@ -61,7 +61,7 @@ public sealed class HeroBoardTests
 
         town.Clock.Advance(DAY);
         Assert.Equal(10, (await me.OpenBoard()).user_season!.free_chance);
-        Assert.True(await me.Act(x => x.State<BoardState>().Grudge.Strikes > 0));
+        Assert.True(await me.Act(x => x.State<LeagueState>().Grudge.Strikes > 0));
         await me.Do(BUY, ("buy_times", 3));
         town.Clock.Advance(DAY);
         Assert.Equal((13, 0), (await me.OpenBoard()).user_season is { } season ? (season.free_chance, season.today_buy_times) : default);
@@ -76,8 +76,8 @@ public sealed class HeroBoardTests
         await GoTo(town, me, 1);
         Assert.Equal(ResultCode.HeroboardSectionRewardNotMatch, await me.Do(LEAGUE, ("section", 1)));
         await me.OpenBoard();
-        await me.Act(x => x.State<BoardState>().Best = 1240);
-        await me.Act(x => Board.Now(x).Set(x, 1200));
+        await me.Act(x => x.State<LeagueState>().Best = 1240);
+        await me.Act(x => LeagueBoard.Now(x).Set(x, 1200));
         var diamonds = await me.Money(MoneyType.Diamond);
         foreach (var (league, code) in new[] { (3, 0), (3, 0), (4, 704), (99, 704) })
             Assert.Equal(code == 0 ? ResultCode.Success : (ResultCode)code, await me.Do(LEAGUE, ("section", league)));

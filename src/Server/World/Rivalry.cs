@@ -8,7 +8,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>The day's tries in the arena or on the hero board. Those that were bought are kept over midnight.</summary>
-sealed class Chances
+public sealed class Chances
 {
     const int FREE = GameConst.HEROBOARD_DAY_FREE_CHANCE, FOR_SALE = GameConst.HEROBOARD_DAY_BUY_CHANCE_LIMIT;
 
@@ -42,7 +42,7 @@ sealed class Chances
 }
 
 /// <summary>What the townsfolk owe a player: after every third win of his, one of them strikes back.</summary>
-sealed class Grudge
+public sealed class Grudge
 {
     const int EVERY = 3, A_DAY = 3, SOONEST = 600, LATEST = 3600;
 

@@ -7,7 +7,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>The weekly ladder: whoever beats somebody up to two places above him takes that place.</summary>
-static class Arena
+public static class Arena
 {
     const FunctionType ARENA = FunctionType.ARENA;
     const string RANKING = ArenaGroups.RANKING, REVENGE = "arena revenge";
@@ -29,7 +29,7 @@ static class Arena
     }
 
     [Answers(ServerApi.SERVER_API_ARENA_FIGHT_USER, Needs = ARENA)]
-    internal static MsgArenaFight Fight(Player player, Form form)
+    public static MsgArenaFight Fight(Player player, Form form)
     {
         if (ArenaGroups.Of(player) is not { IsFinal: false } group) throw new ResultCodeException(ResultCode.ArenaIsSummarying);
         var (places, uid) = (group.Top(ArenaGroups.SIZE), form.Text("defender_uid"));
@@ -47,7 +47,7 @@ static class Arena
     [Answers(ServerApi.SERVER_API_ARENA_BUY_FIGHT_CHANCE, Needs = ARENA)]
     static MsgUserArenaSeason Buy(Player player, Form form)
     {
-        player.State<ArenaState>().Chances.Buy(player, form, GameConst.ARENA_FIGHT_CHANCE_PRICE, ResultCode.ArenaBuyFightChanceLimit);
+        player.State<ArenaStanding>().Chances.Buy(player, form, GameConst.ARENA_FIGHT_CHANCE_PRICE, ResultCode.ArenaBuyFightChanceLimit);
         return Season(player);
     }
 
@@ -57,7 +57,7 @@ static class Arena
     {
         var past = Ranking.Held(player, RANKING)?.Ranking;
         var group = form.Bool("has_reward") ? past : ArenaGroups.Of(player) ?? past;
-        return new() { log_list = group is null ? [] : player.State<ArenaState>().Log, rank_list = Rows(group) };
+        return new() { log_list = group is null ? [] : player.State<ArenaStanding>().Log, rank_list = Rows(group) };
     }
 
     [Answers(ServerApi.SERVER_API_ARENA_VIEW_RANK, Needs = ARENA)]
@@ -75,7 +75,7 @@ static class Arena
     [Wakes(REVENGE)]
     static void StrikeBack(Player player)
     {
-        if (ArenaGroups.Of(player) is not { IsFinal: false } group || !player.State<ArenaState>().Grudge.IsDue(player, REVENGE)) return;
+        if (ArenaGroups.Of(player) is not { IsFinal: false } group || !player.State<ArenaStanding>().Grudge.IsDue(player, REVENGE)) return;
         var own = group.PlaceOf(player)!;
         if (group.Top(REACH, own.Rank + 1).Where(x => x.Player.IsTownsfolk).MaxBy(x => x.Player.Fight_Power) is { } chaser) Attack(chaser, own);
     }
@@ -85,7 +85,7 @@ static class Arena
     {
         Rivalry.PayDay(place, day, Deed.FightArena, "MAIL_ARENA_TITLE", "MAIL_ARENA_TEXT", WeekRace.PrizeOf(ArenaDayPrizeRow.All, place.Rank));
         if (place.Rank > 1) return;
-        var state = place.Player.State<ArenaState>();
+        var state = place.Player.State<ArenaStanding>();
         (state.Days_First, state.Last_Day_First) = (state.Last_Day_First == day.First_Day - 1 ? state.Days_First + 1 : 1, day.First_Day);
         state.Most_Days_First = int.Max(state.Most_Days_First, state.Days_First);
         place.Player.Did(Deed.DaysFirstInArena);
@@ -95,10 +95,10 @@ static class Arena
     static void EndWeek(Place place) => place.Ranking.Hold(place.Player);
 
     [Measures(Deed.ArenaPlace)]
-    static long HasReached(Player player, int place) => player.State<ArenaState>().Best_Place is > 0 and var best && best <= place ? 1 : 0;
+    static long HasReached(Player player, int place) => player.State<ArenaStanding>().Best_Place is > 0 and var best && best <= place ? 1 : 0;
 
     [Measures(Deed.DaysFirstInArena)]
-    static long DaysFirst(Player player, int _) => player.State<ArenaState>().Most_Days_First;
+    static long DaysFirst(Player player, int _) => player.State<ArenaStanding>().Most_Days_First;
 
     [Grows(ARENA)]
     static void Grow(Player player, Age age)
@@ -123,13 +123,13 @@ static class Arena
         var entry = new MsgArenaRankLog { time = Clock.Now };
         (entry.attacker_uid, entry.attacker_name, entry.attacker_rank) = (attacker.Player.Uid, attacker.Player.Name, attacker.Rank);
         (entry.defender_uid, entry.defender_name, entry.defender_rank) = (defender.Player.Uid, defender.Player.Name, defender.Rank);
-        foreach (var fighter in new[] { attacker.Player, defender.Player }.Where(x => !x.IsTownsfolk)) Rivalry.Note(fighter.State<ArenaState>().Log, entry);
+        foreach (var fighter in new[] { attacker.Player, defender.Player }.Where(x => !x.IsTownsfolk)) Rivalry.Note(fighter.State<ArenaStanding>().Log, entry);
         return report;
     }
 
     static void Reward(Player winner, int beaten_place, int new_place)
     {
-        var state = winner.State<ArenaState>();
+        var state = winner.State<ArenaStanding>();
         winner.Give(WeekRace.PrizeOf(ArenaWinPrizeRow.All, beaten_place), ReasonId.ARENA_FIGHT_REWARD);
         state.Chances.Use(); // counted, but tickets alone decide who may fight
         state.Grudge.NoteWin(winner, REVENGE);
@@ -140,7 +140,7 @@ static class Arena
 
     static MsgUserArenaSeason Season(Player player)
     {
-        var state = player.State<ArenaState>();
+        var state = player.State<ArenaStanding>();
         var chances = state.Chances.Today();
         return new()
         {

@@ -4,7 +4,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>Who meets whom for a week. A group is a ranking whose scores only hold the order.</summary>
-static class ArenaGroups
+public static class ArenaGroups
 {
     public const string RANKING = "arena";
     public const int SIZE = 30;
@@ -21,12 +21,12 @@ static class ArenaGroups
 
     /// <summary>Null unless he has entered this week.</summary>
     public static Ranking? Of(Player player) =>
-        player.State<ArenaState>() is var state && state.Week == Period.Week.First_Day ? Numbered(player, state.Group) : null;
+        player.State<ArenaStanding>() is var state && state.Week == Period.Week.First_Day ? Numbered(player, state.Group) : null;
 
     /// <summary>He begins in the last place.</summary>
     public static Ranking Enter(Player player)
     {
-        var (state, week, power) = (player.State<ArenaState>(), Period.Week.First_Day, player.Fight_Power);
+        var (state, week, power) = (player.State<ArenaStanding>(), Period.Week.First_Day, player.Fight_Power);
         var group = Join(player, power) ?? Found(player, power);
         group.Set(player, (group.Top(SIZE).LastOrDefault()?.Score ?? TOP_SCORE) - 1);
         (state.Week, state.Group, state.Log, state.Grudge) = (week, group.Group, [], new());

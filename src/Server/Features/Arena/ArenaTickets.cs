@@ -4,7 +4,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>Tickets come with each morning, and now and then out of a chest.</summary>
-static class ArenaTickets
+public static class ArenaTickets
 {
     public const int CHESTS_A_TICKET = 1500;
 

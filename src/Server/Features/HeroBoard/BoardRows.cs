@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>One star of a league, from the lowest up.</summary>
 [Table("Heroboard/cfg_heroboard_section")]
-sealed class LeagueRow : Row<LeagueRow>
+public sealed class LeagueRow : Row<LeagueRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(4)] public string _rise_reward { get; set; } = "";
@@ -34,7 +34,7 @@ sealed class BoardWinPrizeRow : Row<BoardWinPrizeRow>, IPrizeBand
 }
 
 [Table("Heroboard/cfg_heroboard_rank_reward")]
-sealed class BoardPrizeRow : Row<BoardPrizeRow>
+public sealed class BoardPrizeRow : Row<BoardPrizeRow>
 {
     [Col(0)] public int rank { get; set; }
     [Col(1)] public string _reward { get; set; } = "";

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
+using Vantrel;
 
 namespace Server;
 
@@ -11,7 +12,7 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_GET_SECTION_REWARD, Needs = BOARD)]
     static MsgUserHeroboardSeason ClaimLeague(Player player, Form form)
     {
-        var (state, league) = (player.State<BoardState>(), LeagueRow.Find(form.Int("section")));
+        var (state, league) = (player.State<LeagueState>(), LeagueRow.Find(form.Int("section")));
         if (league is null || !Reached(state).Contains(league)) throw new ResultCodeException(ResultCode.HeroboardSectionRewardNotMatch);
         player.Give(Take(state, [league]), ReasonId.HEROBOARD_SECTION_REWARD);
         return Season(player);
@@ -20,7 +21,7 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_GET_ALL_SECTION_REWARD, Needs = BOARD)]
     static MsgUserHeroboardSeason ClaimLeagues(Player player)
     {
-        var state = player.State<BoardState>();
+        var state = player.State<LeagueState>();
         player.Give(Merge(Take(state, Reached(state))), ReasonId.HEROBOARD_SECTION_ALL_REWARD);
         return Season(player);
     }
@@ -29,23 +30,23 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_GET_RANK_REWARD, Needs = BOARD)]
     static MsgUserHeroboardInfo ClaimSeason(Player player)
     {
-        var state = player.State<BoardState>();
-        if (Ranking.Claim(player, Board.RANKING) is { } place)
+        var state = player.State<LeagueState>();
+        if (Ranking.Claim(player, LeagueBoard.RANKING) is { } place)
             player.Give(Merge([.. Thing.ParseList(BoardPrizeRow.Of(place.Rank)._reward), .. Take(state, Reached(state))]), ReasonId.HEROBOARD_RANK_REWARD);
         return Greet(player);
     }
 
-    [AtDayEnd(Board.RANKING)]
+    [AtDayEnd(LeagueBoard.RANKING)]
     static void EndDay(Place place, Period day) =>
         Rivalry.PayDay(place, day, Deed.FightHeroBoard, "MAIL_BOARD_TITLE", "MAIL_BOARD_TEXT", BoardPrizeRow.Of(place.Rank).daily_rank_reward);
 
-    [AtSeasonEnd(Board.RANKING)]
+    [AtSeasonEnd(LeagueBoard.RANKING)]
     static void EndSeason(Place place) => place.Ranking.Hold(place.Player);
 
-    static IEnumerable<LeagueRow> Reached(BoardState state) => LeagueRow.All.Where(x => state.Best > 0 && x.upgrade_score <= state.Best);
+    static IEnumerable<LeagueRow> Reached(LeagueState state) => LeagueRow.All.Where(x => state.Best > 0 && x.upgrade_score <= state.Best);
 
     /// <summary>The prizes of those that are not claimed yet; now they are.</summary>
-    static List<Thing> Take(BoardState state, IEnumerable<LeagueRow> leagues)
+    static List<Thing> Take(LeagueState state, IEnumerable<LeagueRow> leagues)
     {
         var open = leagues.Where(x => !state.Claimed.Contains(x.id)).ToList();
         state.Claimed.AddRange(open.Select(x => x.id));

@@ -17,13 +17,13 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_GET_LOGIN_INFO)]
     static MsgUserHeroboardInfo Greet(Player player)
     {
-        if (Ranking.Held(player, Board.RANKING) is { } past)
+        if (Ranking.Held(player, LeagueBoard.RANKING) is { } past)
             return new() { user_reward = new() { uid = player.Uid, season_id = past.Ranking.Season.First_Day, rank = past.Rank, score = (int)past.Score } };
-        var season = Board.SeasonOf(player);
+        var season = LeagueBoard.SeasonOf(player);
         return new()
         {
-            user_rank = HasEntered(player) ? Board.Now(player).PlaceOf(player)?.Rank ?? 0 : 0,
-            sesson_start_time = season.IsOver ? Board.NextStart(player) : season.Start,
+            user_rank = HasEntered(player) ? LeagueBoard.Now(player).PlaceOf(player)?.Rank ?? 0 : 0,
+            sesson_start_time = season.IsOver ? LeagueBoard.NextStart(player) : season.Start,
             sesson_end_time = season.End,
         };
     }
@@ -36,7 +36,7 @@ static partial class HeroBoard
         {
             var board = OpenBoard(player);
             if (!HasEntered(player)) Enter(player, board);
-            var view = Look(player, board, new_rivals: player.State<BoardState>().Rivals.Count == 0);
+            var view = Look(player, board, new_rivals: player.State<LeagueState>().Rivals.Count == 0);
             (info.user_rivals, info.all_rank) = (view.user_rivals, view.all_rank);
             (info.user_score, info.user_section, info.user_rank) = (view.user_score, view.user_section, view.user_rank);
         }
@@ -47,7 +47,7 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_FIGHT_USER, Needs = BOARD)]
     static MsgHeroboardFight Fight(Player player, Form form)
     {
-        var (board, state, uid) = (HisBoard(player), player.State<BoardState>(), form.Text("defender_uid"));
+        var (board, state, uid) = (HisBoard(player), player.State<LeagueState>(), form.Text("defender_uid"));
         if (!state.Chances.Use()) throw new ResultCodeException(ResultCode.HeroboardChanceUsedUp);
         if (!state.Rivals.Contains(uid) && !state.Last_Rivals.Contains(uid)) throw new ResultCodeException(ResultCode.HeroboardFightUserNotExist);
         var rival = board.PlaceOf(People.Named(player, uid))!;
@@ -68,14 +68,14 @@ static partial class HeroBoard
     static MsgUserHeroboardSeason Buy(Player player, Form form)
     {
         HisBoard(player);
-        player.State<BoardState>().Chances.Buy(player, form, GameConst.HEROBOARD_FIGHT_CHANCE_PRICE, ResultCode.HeroboardBuyFightChanceLimit);
+        player.State<LeagueState>().Chances.Buy(player, form, GameConst.HEROBOARD_FIGHT_CHANCE_PRICE, ResultCode.HeroboardBuyFightChanceLimit);
         return Season(player);
     }
 
     [Answers(ServerApi.SERVER_API_HEROBOARD_REFRESH_RIVALS, Needs = BOARD)]
     static MsgRefreshRivals Refresh(Player player)
     {
-        var (board, state) = (HisBoard(player), player.State<BoardState>());
+        var (board, state) = (HisBoard(player), player.State<LeagueState>());
         if (Clock.Now - state.Last_Refresh is >= 0 and < REFRESH_WAIT) throw new ResultCodeException(ResultCode.HeroboardRefreshRivalLimit);
         player.Spend(MoneyType.Diamond, GameConst.HEROBOARD_REFRESH_RIVAL_PRICE);
         state.Last_Refresh = Clock.Now;
@@ -86,44 +86,44 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_VIEW_RANK, Needs = BOARD)]
     static MsgHeroboardRank List(Player player)
     {
-        var board = Ranking.Held(player, Board.RANKING)?.Ranking ?? Board.Now(player);
-        return Listed(board, Board.Rows(player, board));
+        var board = Ranking.Held(player, LeagueBoard.RANKING)?.Ranking ?? LeagueBoard.Now(player);
+        return Listed(board, LeagueBoard.Rows(player, board));
     }
 
     [Answers(ServerApi.SERVER_API_HEROBOARD_VIEW_RANK_LOG, Needs = BOARD)]
-    static MsgHeroboardRankLogs Log(Player player) => new() { log_list = player.State<BoardState>().Log };
+    static MsgHeroboardRankLogs Log(Player player) => new() { log_list = player.State<LeagueState>().Log };
 
     [Wakes(REVENGE)]
     static void StrikeBack(Player player)
     {
-        if (!HasEntered(player) || Board.Now(player) is not { IsFinal: false } board || !player.State<BoardState>().Grudge.IsDue(player, REVENGE)) return;
+        if (!HasEntered(player) || LeagueBoard.Now(player) is not { IsFinal: false } board || !player.State<LeagueState>().Grudge.IsDue(player, REVENGE)) return;
         var own = board.PlaceOf(player)!.Rank;
-        var near = board.Top(2 * Board.NEAR + 1, own - Board.NEAR).Where(x => x.Player.IsTownsfolk).OrderBy(x => int.Abs(x.Rank - own)).Take(Board.NEAR).ToList();
+        var near = board.Top(2 * LeagueBoard.NEAR + 1, own - LeagueBoard.NEAR).Where(x => x.Player.IsTownsfolk).OrderBy(x => int.Abs(x.Rank - own)).Take(LeagueBoard.NEAR).ToList();
         if (near.Count > 0) Attack(board, Dice.OneOf(near).Player, player);
     }
 
     [Measures(Deed.BestLeague)]
-    static long BestLeague(Player player, int _) => player.State<BoardState>().Best_League;
+    static long BestLeague(Player player, int _) => player.State<LeagueState>().Best_League;
 
     [Grows(BOARD)]
     static void Grow(Player player, Age age)
     {
-        if (!player.IsTownsfolk) player.Deeds.Recall(Deed.FightHeroBoard, (int)(age.DaysSince(Board.LEVEL) * GameConst.HEROBOARD_DAY_FREE_CHANCE));
+        if (!player.IsTownsfolk) player.Deeds.Recall(Deed.FightHeroBoard, (int)(age.DaysSince(LeagueBoard.LEVEL) * GameConst.HEROBOARD_DAY_FREE_CHANCE));
     }
 
-    static bool HasEntered(Player player) => player.State<BoardState>().Season == Board.SeasonOf(player).First_Day;
+    static bool HasEntered(Player player) => player.State<LeagueState>().Season == LeagueBoard.SeasonOf(player).First_Day;
 
     /// <summary>Ends the request on the closed day, with the bare seconds until the next season.</summary>
-    static Ranking OpenBoard(Player player) => Board.Now(player) is { IsFinal: false } board ? board
-        : throw new ResultCodeException(ResultCode.HeroboardIsClosed, Thing.Text(Board.NextStart(player) - Clock.Now));
+    static Ranking OpenBoard(Player player) => LeagueBoard.Now(player) is { IsFinal: false } board ? board
+        : throw new ResultCodeException(ResultCode.HeroboardIsClosed, Thing.Text(LeagueBoard.NextStart(player) - Clock.Now));
 
     static Ranking HisBoard(Player player) =>
         OpenBoard(player) is var board && HasEntered(player) ? board : throw new ResultCodeException(ResultCode.HeroboardUserNewSeason);
 
     static void Enter(Player player, Ranking board)
     {
-        player.State<BoardState>().Begin(board.Season.First_Day);
-        board.Set(player, Board.FLOOR);
+        player.State<LeagueState>().Begin(board.Season.First_Day);
+        board.Set(player, LeagueBoard.FLOOR);
         Move(board, player, 0);
     }
 
@@ -136,7 +136,7 @@ static partial class HeroBoard
         entry.reduce_score = -(entry.win ? Move(board, defender, -DEFENCE_LOST) : Move(board, attacker, -ATTACK_LOST));
         (entry.attacker_uid, entry.attacker_name, entry.attacker_rank) = (attacker.Uid, attacker.Name, board.PlaceOf(attacker)!.Rank);
         (entry.defender_uid, entry.defender_name, entry.defender_rank) = (defender.Uid, defender.Name, board.PlaceOf(defender)!.Rank);
-        foreach (var fighter in new[] { attacker, defender }.Where(x => !x.IsTownsfolk)) Rivalry.Note(fighter.State<BoardState>().Log, entry);
+        foreach (var fighter in new[] { attacker, defender }.Where(x => !x.IsTownsfolk)) Rivalry.Note(fighter.State<LeagueState>().Log, entry);
         return report;
     }
 
@@ -144,10 +144,10 @@ static partial class HeroBoard
     static int Move(Ranking board, Player fighter, int points)
     {
         var before = (int)board.ScoreOf(fighter)!.Value;
-        var score = int.Max(Board.FLOOR, before + points);
+        var score = int.Max(LeagueBoard.FLOOR, before + points);
         board.Set(fighter, score);
         if (fighter.IsTownsfolk) fighter.State<BoardLuck>(board.Season).Points += score - before;
-        else if (fighter.State<BoardState>() is var state && score > state.Best)
+        else if (fighter.State<LeagueState>() is var state && score > state.Best)
         {
             (state.Best, state.Best_League) = (score, int.Max(state.Best_League, LeagueRow.Of(score).id));
             fighter.Did(Deed.BestLeague);
@@ -158,10 +158,10 @@ static partial class HeroBoard
     /// <summary>The list, his standing and his rivals.</summary>
     static MsgHeroboardFight Look(Player player, Ranking board, bool new_rivals)
     {
-        Board.Powers(player).Set(player, player.Fight_Power);
-        var (state, rows, uid) = (player.State<BoardState>(), Board.Rows(player, board), player.Uid);
+        LeagueBoard.Powers(player).Set(player, player.Fight_Power);
+        var (state, rows, uid) = (player.State<LeagueState>(), LeagueBoard.Rows(player, board), player.Uid);
         var own = rows.Find(x => x.uid == uid)!;
-        if (new_rivals) (state.Last_Rivals, state.Rivals) = (state.Rivals, Board.DrawRivals(player, rows));
+        if (new_rivals) (state.Last_Rivals, state.Rivals) = (state.Rivals, LeagueBoard.DrawRivals(player, rows));
         var list = Listed(board, rows);
         // his place is read from the list when the board opens
         if (own.rank > GameConst.HEROBOARD_RANK_LIMIT) list.rank_list.Add(own);
@@ -180,7 +180,7 @@ static partial class HeroBoard
 
     static MsgUserHeroboardSeason Season(Player player)
     {
-        var state = player.State<BoardState>();
+        var state = player.State<LeagueState>();
         var chances = state.Chances.Today();
         return new()
         {

@@ -6,7 +6,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>The list itself: its calendar, the townsfolk's climb, and who is offered to whom.</summary>
-static class Board
+public static class LeagueBoard
 {
     public const string RANKING = "hero board";
     public const int LEVEL = 36, FLOOR = GameConst.HEROBOARD_INIT_SCORE, NEAR = 10;

@@ -4,7 +4,7 @@ using ProtobufLibrary;
 namespace Server;
 
 /// <summary>A player in the last season that he has entered. His points stand in the ranking.</summary>
-sealed class BoardState
+public sealed class LeagueState
 {
     /// <summary>Its first day; 0 before his first.</summary>
     public int Season { get; set; }

@@ -4,7 +4,7 @@ using ProtobufLibrary;
 namespace Server;
 
 /// <summary>A player in the arena. Group and log are those of the last week that he has entered.</summary>
-sealed class ArenaState
+public sealed class ArenaStanding
 {
     /// <summary>Its first day.</summary>
     public int Week { get; set; }
