@@ -10,6 +10,8 @@ namespace Server.Tests;
 /// <summary>How a sensible player fights in the arena and on the hero board.</summary>
 static class Duellist
 {
+    const double DARING = 1.05;
+
     public static Task<MsgUserArenaInfo> OpenArena(this Guest me) => me.Ask<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO);
 
     public static Task<MsgArenaFight> Challenge(this Guest me, string uid) => me.Ask<MsgArenaFight>(ServerApi.SERVER_API_ARENA_FIGHT_USER, ("defender_uid", uid));
@@ -19,15 +21,15 @@ static class Duellist
     public static Task<MsgHeroboardFight> Attack(this Guest me, string uid) =>
         me.Ask<MsgHeroboardFight>(ServerApi.SERVER_API_HEROBOARD_FIGHT_USER, ("defender_uid", uid));
 
-    /// <summary>All his tickets, each on the highest in reach who is weaker, else on the weakest above him.</summary>
+    /// <summary>All his tickets, each on the highest in reach who is not much stronger, else on the weakest.</summary>
     public static async Task<(int Fights, int Wins)> UseTickets(this Guest me)
     {
         var (group, fights, wins) = ((await me.OpenArena()).arena_group, 0, 0);
         for (; await me.Money(MoneyType.ArenaTicket) > 0; fights++)
         {
             var own = group.Single(x => x.uid == me.Uid);
-            var reach = group.FindAll(x => x != own && int.Abs(x.rank - own.rank) <= GameConst.ARENA_FIGHT_RANK_LIMIT && (x.rank < own.rank || own.rank == 1));
-            var fight = await me.Challenge((reach.Find(x => x.fight_power < own.fight_power) ?? reach.MinBy(x => x.fight_power)!).uid);
+            var reach = group.FindAll(x => x != own && int.Abs(x.rank - own.rank) <= GameConst.ARENA_FIGHT_RANK_LIMIT);
+            var fight = await me.Challenge((reach.Find(x => x.fight_power < own.fight_power * DARING) ?? reach.MinBy(x => x.fight_power)!).uid);
             group = fight.arena_group;
             if (fight.fight_report!.result == FightResult.WIN) wins++;
         }
