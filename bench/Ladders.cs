@@ -11,14 +11,14 @@ namespace Bench;
 /// <summary>"Bench ladders": twelve weeks in the arena and on the hero board, with a hero who is as strong each day as an ordinary player's.</summary>
 static class Ladders
 {
-    const int DAYS = 84, TICKETS_A_DAY = 5;
+    const int DAYS = 84, TICKETS_A_DAY = 5, MORNING = 9 * GameConst.HOUR_SECONDS;
 
     internal static async Task Play()
     {
         await using var town = await Town.Open(grown: 2);
         var me = await town.Enter();
         int fights = 0, wins = 0, tries = 0, board_wins = 0;
-        for (var day = 2; day < 2 + DAYS; day++, town.Clock.Advance(GameConst.DAY_SECONDS))
+        for (var day = 2; day < 2 + DAYS; day++)
         {
             await me.Act(x => Growing.To(x, new(day)));
             await me.Act(x => x.TopUp(MoneyType.ArenaTicket, TICKETS_A_DAY));
@@ -37,6 +37,8 @@ static class Ladders
             }
             if (await me.Do(ServerApi.SERVER_API_HEROBOARD_GET_INFO) == ResultCode.Success)
                 (tries, board_wins) = (tries + GameConst.HEROBOARD_DAY_FREE_CHANCE, board_wins + (await me.UseTries()).Wins);
+            await me.AwaitRevenge(town);
+            town.Clock.Advance(await me.Act(_ => Period.Today.End - Clock.Now) + MORNING);
         }
     }
 

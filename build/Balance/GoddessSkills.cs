@@ -32,7 +32,7 @@ static class GoddessSkills
             var plain = FIRST_FIGHT_SKILL + 10 * skill.Id;
             foreach (var level in Enumerable.Range(1, Relics.TOP_LEVEL))
                 levels.Add(100 * skill.Id + level, skill.Pauses ? $"{plain}|{plain + 1}" : plain, skill.Id, level, $"GODDESS_SKILL_DESC_{skill.Id}",
-                    skill.Fixed + Relics.Grown(skill.Grows, level), "");
+                    skill.Fixed + Relics.Grown(skill.Grows, level), $"fx_UI_halo_{skill.Id}");
         }
         return [skills, levels];
     }

@@ -24,7 +24,7 @@ static class SkyTower
     ];
 
     /// <summary>By floor: the rates of his pieces and runes make the hero that much stronger than his attack says.</summary>
-    static readonly (double Floor, double Factor)[] RatesGive = [(1, 1), (40, 1.02), (80, 1.1), (200, 1.12)];
+    static readonly (double Floor, double Factor)[] RatesGive = [(1, 1), (40, 1.02), (80, 1.12), (150, 1.22), (200, 1.22)];
 
     static readonly int[] LevelWeights = [30, 30, 22, 12, 6];
 

@@ -1,9 +1,7 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -37,6 +35,12 @@ public sealed class Rivalries : Adventuring
         Game.TapDark();
         Rest(2);
     }
+
+    void Grow(string uid, double days) => Game.OnServer(x =>
+    {
+        Growing.To(People.Named(x, uid), new(days));
+        return 0;
+    });
 
     /// <summary>On the second day of a season.</summary>
     void StartOnBoard()
@@ -94,32 +98,40 @@ public sealed class Rivalries : Adventuring
     }
 
     [Fact]
-    public void Another_player_takes_his_place_and_he_takes_it_back()
+    public void Two_players_meet_in_one_group_take_each_others_place_and_are_rivals_on_the_board()
     {
-        Start(grown: 0.5);
+        Start(grown: Age.Of(10).Days);
         var arena = Open<ArenaUIDialog>("Module_Arena");
-        var (own_uid, other) = (User.Instance.Uid, Game.OnServer(x => Thing.Text(Characters.Add(x.Pid, x.Entry_Id, "<size=900>", Server.Clock.Now, 0))));
-        T AsOther<T>(Func<Player, T> work) => Task.Run(() => Game.Server.Act(other, work)).Result;
-        void Grow(string uid, double days) => Game.OnServer(x =>
-        {
-            Growing.To(People.Named(x, uid), new(days));
-            return 0;
-        });
-        Grow(other, 0.5);
-        Assert.Equal(1, AsOther(x => ArenaGroups.Enter(x).Group));
-        Grow(other, 5);
-        AsOther(x => Server.Arena.Fight(x, new(new Dictionary<string, string> { ["defender_uid"] = own_uid })));
+        var (own, other) = (User.Instance.Uid, new Neighbour(() => Game));
+        Assert.Equal([own, other.Uid], other.Ask<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO).arena_group[^2..].Select(x => x.uid));
+        Grow(other.Uid, 1);
+        other.Ask<MsgArenaFight>(ARENA_FIGHT, ("defender_uid", own));
 
         Tap(arena, RowOf(30) + "/Button_log");
         var log = Game.WaitFor<ArenaRankLogUIDialog>();
-        Assert.Equal("<size=900> beat you. You are now in place 30.", Game.TextOf(log, "Text_lose"));
+        Assert.EndsWith("beat you. You are now in place 30.", Game.TextOf(log, "Text_lose"));
         Tap(log, "Button_close");
         Tap(arena, RowOf(29) + "/Btn_head");
-        Tap(Game.WaitFor<CheckUserInfoUIDialog>(), "Button_close");
-        Grow(own_uid, 30);
-        Tap(arena, RowOf(29) + "/Button_fight");
+        Game.WaitFor<CheckUserInfoUIDialog>();
+
+        Grow(own, 7);
+        Start();
+        Tap(Open<ArenaUIDialog>("Module_Arena"), RowOf(29) + "/Button_fight");
         Dismiss<FightResultUIDialog>();
-        Assert.Equal((29, 30), (Arena.Arena_Rank!.My_Rank, AsOther(x => x.State<ArenaStanding>().Log[0].defender_rank)));
+        Assert.Equal(29, Arena.Arena_Rank!.My_Rank);
+
+        // he hears of the third fight when he is back
+        Grow(other.Uid, 60);
+        other.Ask<MsgArenaFight>(ARENA_FIGHT, ("defender_uid", own));
+        Start();
+        Open<ArenaUIDialog>("Module_Arena");
+        Assert.Equal(30, Arena.Arena_Rank!.My_Rank);
+
+        Game.Dialogs.RemoveAllPopUp();
+        other.Ask<MsgUserHeroboardInfo>(ServerApi.SERVER_API_HEROBOARD_GET_INFO);
+        Open<HeroBoardUIDialog>("Module_Heroboard");
+        Assert.Contains(Board.Heroboard_Rivals!.Rival_List, x => x.Uid == other.Uid);
+        Assert.Contains(other.Ask<MsgRefreshRivals>(ServerApi.SERVER_API_HEROBOARD_REFRESH_RIVALS).user_rivals, x => x.uid == own);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class SoundsAndEffects : IDisposable
             effect.GameObject.GetAllBelow(below);
             if (_app.Drawn.Any(x => below.Exists(y => y.GameObject == x))) shown.Add(name);
         }
-        _app.Run(2);
+        _app.Run(5); // an awakening takes the longest
 
         Assert.Equal([ParticleEffectName.Effect_Fight_Stun], waiting);
         Assert.True(shown.Count >= 27, $"Only these are seen: {string.Join(", ", shown)}");

@@ -104,7 +104,7 @@ public sealed class ArenaTests
         var group = (await me.OpenArena()).arena_group;
         foreach (var place in new[] { 28, 26, 24 }) await me.Challenge(group[place - 1].uid);
         await me.Act(x => ArenaGroups.Of(x)!.Set(x, 1000)); // above those who are far stronger
-        town.Clock.Advance(3600);
+        await me.AwaitRevenge(town);
         Assert.Equal([(group[0].uid, 2)], (await Log(me)).Where(x => x.defender_uid == me.Uid).Select(x => (x.attacker_uid, x.defender_rank)));
     }
 

@@ -21,6 +21,12 @@ static class Duellist
     public static Task<MsgHeroboardFight> Attack(this Guest me, string uid) =>
         me.Ask<MsgHeroboardFight>(ServerApi.SERVER_API_HEROBOARD_FIGHT_USER, ("defender_uid", uid));
 
+    /// <summary>Lets the clock run until the townsfolk have struck back as often as they owe him.</summary>
+    public static async Task AwaitRevenge(this Guest me, Town town)
+    {
+        while (await me.Act(x => x.State<ArenaStanding>().Grudge.Owed + x.State<LeagueState>().Grudge.Owed > 0)) town.Clock.Advance(60);
+    }
+
     /// <summary>All his tickets, each on the highest in reach who is not much stronger, else on the weakest.</summary>
     public static async Task<(int Fights, int Wins)> UseTickets(this Guest me)
     {

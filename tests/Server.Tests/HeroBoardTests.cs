@@ -59,9 +59,10 @@ public sealed class HeroBoardTests
             Assert.Equal(code, await me.Do(BUY, ("buy_times", count)));
         Assert.Equal(diamonds - 350, await me.Money(MoneyType.Diamond));
 
+        await me.AwaitRevenge(town);
+        Assert.Equal(me.Uid, (await Newest(me)).defender_uid);
         town.Clock.Advance(DAY);
         Assert.Equal(10, (await me.OpenBoard()).user_season!.free_chance);
-        Assert.True(await me.Act(x => x.State<LeagueState>().Grudge.Strikes > 0));
         await me.Do(BUY, ("buy_times", 3));
         town.Clock.Advance(DAY);
         Assert.Equal((13, 0), (await me.OpenBoard()).user_season is { } season ? (season.free_chance, season.today_buy_times) : default);

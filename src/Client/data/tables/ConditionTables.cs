@@ -59,7 +59,7 @@ public sealed class ConditionCheckConfigManager() : ConfigTable<int, ConditionCh
     static string NameOf(int quality) => Lang.Get(Enum.GetName((QualityType)quality));
 
     /// <summary>What is null keeps its place in the sentence.</summary>
-    static string Fill(string text, params string?[] values)
+    public static string Fill(string text, params string?[] values)
     {
         for (var i = 0; i < values.Length; i++)
             if (values[i] is { } value) text = text.Replace($"{{param{i + 1}}}", value);

@@ -11,7 +11,6 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     /// <param name="obj">What the feature's own dialog opens with.</param>
     public void OpenUI(object? obj)
     {
-        // AWAITS(goddess): what the tile opens
         switch (_function_type)
         {
             case FunctionType.TITLE:
@@ -31,6 +30,9 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
                 break;
             case FunctionType.PARTNER:
                 PartnerManager.Instance.OpenUIDialog(true, PartnerToggleType.Fight);
+                break;
+            case FunctionType.GODDESS:
+                GoddessManager.Instance.OpenUIDialog(true);
                 break;
             case FunctionType.MAIN_CHEST:
                 Corvel.PopUpManager.Instance.RemoveAllPopUp();

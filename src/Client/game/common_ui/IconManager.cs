@@ -44,7 +44,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_FASHION_SCENE_PATH = FOLDER + "FashionScene/atlas_FashionScene.spriteatlas";
     public const string ATLAS_BOUNTY_BOSS_ICON_PATH = FOLDER + "Bounty/Icon/atlas_Bounty_Icon.spriteatlas";
     public const string ATLAS_HEROBAORD_ICON_PATH = FOLDER + "Heroboard/Icon/atlas_Heroboard_Icon.spriteatlas";
-    public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas"; // AWAITS(goddess)
+    public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas";
     public const string ATLAS_WEEKLY_TASK_ICON_PATH = FOLDER + "WeeklyTask/atlas_WeeklyTask.spriteatlas";
     public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas"; // AWAITS(festivals)
     public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas"; // AWAITS(festivals)

@@ -58,6 +58,8 @@ public sealed class LoginManager : Singleton<LoginManager>
         (45, nameof(FashionAttireManager), _ => FashionAttireManager.Instance.Initialize()),
         (46, nameof(FashionSceneManager), _ => FashionSceneManager.Instance.Initialize()),
         (47, nameof(HeroboardManager), _ => HeroboardManager.Instance.Initialize()),
+        (49, nameof(GoddessManager), _ => GoddessManager.Instance.Initialize()),
+        (50, nameof(GoddessChapterManager), _ => GoddessChapterManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),

@@ -183,7 +183,7 @@ public static class TADataSubmitUtils
     public static void SendGemCompound(int gem_id) => Send("gem_compound", ("gem_id", gem_id));
     public static void SendRelicSummon(int summon_num, string summon_result) => Send("relic_summon", ("summon_num", summon_num), ("summon_result", summon_result));
     public static void SendRelicLevelUp(int relic_id, int relic_level_after) => Send("relic_level_up", ("relic_id", relic_id), ("relic_level_after", relic_level_after));
-    public static void SendGoddessChapterFight(bool result, int enemy_id) => Send("goddess_chapter_fight", ("result", result), ("enemy_id", enemy_id));
+    public static void SendGoddessChapterFight(int result, string enemy_id) => Send("goddess_chapter_fight", ("result", result), ("enemy_id", enemy_id));
     public static void SendGoddessUnseal(int goddess_unseal_id) => Send("goddess_unseal", ("goddess_unseal_id", goddess_unseal_id));
     public static void SendGoddessAwake(int goddess_godhood_id) => Send("goddess_awake", ("goddess_godhood_id", goddess_godhood_id));
     public static void SendGoddessActive(int goddess_active_id) => Send("goddess_active", ("goddess_active_id", goddess_active_id));

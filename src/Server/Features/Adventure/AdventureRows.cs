@@ -35,55 +35,17 @@ sealed class MonsterLookRow : Row<MonsterLookRow>
     [Col(1)] public int monster_avatar { get; set; }
 }
 
-/// <summary>What the monster of a stage can do. Rates are ten-thousandths.</summary>
+/// <summary>What the monster of a stage can do.</summary>
 [Table("server/stage_monster")]
-public sealed class StageMonsterRow : Row<StageMonsterRow>
+public sealed class StageMonsterRow : MonsterRow<StageMonsterRow>
 {
     [Col(0)] public int adventure_id { get; set; }
-    [Col(1)] public int hp { get; set; }
-    [Col(2)] public int attack { get; set; }
-    [Col(3)] public int defense { get; set; }
-    [Col(4)] public int speed { get; set; }
-    [Col(5)] public int crit { get; set; }
-    [Col(6)] public int dodge { get; set; }
-    [Col(7)] public int double_hit { get; set; }
-    [Col(8)] public int hit_back { get; set; }
-    [Col(9)] public int stun { get; set; }
-    /// <summary>In hundredths of a blow; 0 for all but bosses.</summary>
-    [Col(10)] public int stomp { get; set; }
+
+    protected override int Id => Stage.monster_ids;
+    protected override int Avatar => MonsterLookRow.Get(Id).monster_avatar;
+    protected override string Name => Stage.name;
 
     StageRow Stage => StageRow.Get(adventure_id);
-    int Avatar => MonsterLookRow.Get(Stage.monster_ids).monster_avatar;
-
-    /// <summary>Bosses too are MONSTERs: the replay lets no blow fell a BOSS.</summary>
-    public Team ToTeam() => new(Stage.name, new Fighter(FightUnitType.MONSTER, Avatar, new Dictionary<GameProperty, int>
-    {
-        [GameProperty.HP] = hp,
-        [GameProperty.ATTACK] = attack,
-        [GameProperty.DEFENSE] = defense,
-        [GameProperty.SPEED] = speed,
-        [GameProperty.CRIT] = crit,
-        [GameProperty.DODGE] = dodge,
-        [GameProperty.CONTINUES_HIT] = double_hit,
-        [GameProperty.HIT_BACK] = hit_back,
-        [GameProperty.STUN] = stun,
-    })
-    { Skills = stomp > 0 ? [new Stomp(stomp)] : [] });
-
-    public MsgMonsterPropertys ToMessage() => new()
-    {
-        monster_id = Stage.monster_ids,
-        monster_avatar = Avatar,
-        hp = hp,
-        attack = attack,
-        defense = defense,
-        speed = speed,
-        crit = crit,
-        dodge = dodge,
-        double_hit = double_hit,
-        hit_back = hit_back,
-        stun = stun,
-    };
 }
 
 [Table("server/idle")]

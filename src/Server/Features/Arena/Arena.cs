@@ -7,7 +7,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>The weekly ladder: whoever beats somebody up to two places above him takes that place.</summary>
-public static class Arena
+static class Arena
 {
     const FunctionType ARENA = FunctionType.ARENA;
     const string RANKING = ArenaGroups.RANKING, REVENGE = "arena revenge";
@@ -29,7 +29,7 @@ public static class Arena
     }
 
     [Answers(ServerApi.SERVER_API_ARENA_FIGHT_USER, Needs = ARENA)]
-    public static MsgArenaFight Fight(Player player, Form form)
+    static MsgArenaFight Fight(Player player, Form form)
     {
         if (ArenaGroups.Of(player) is not { IsFinal: false } group) throw new ResultCodeException(ResultCode.ArenaIsSummarying);
         var (places, uid) = (group.Top(ArenaGroups.SIZE), form.Text("defender_uid"));

@@ -4,7 +4,6 @@ using Corvel;
 using Engine;
 using ServerCommon;
 
-// AWAITS(goddess): CheckCanChallengeGoddessChapter
 // AWAITS(farm): CheckFarmHaveNeighbor
 /// <summary>A question behind the "when" of a step. Its file names the class behind "check", first in the object.</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "check")]
@@ -17,6 +16,7 @@ using ServerCommon;
 [JsonDerivedType(typeof(CheckChestIsUpdating), nameof(CheckChestIsUpdating))]
 [JsonDerivedType(typeof(CheckHaveCandidateEquipment), nameof(CheckHaveCandidateEquipment))]
 [JsonDerivedType(typeof(CheckCanPartnerSetGuide), nameof(CheckCanPartnerSetGuide))]
+[JsonDerivedType(typeof(CheckCanChallengeGoddessChapter), nameof(CheckCanChallengeGoddessChapter))]
 [JsonDerivedType(typeof(CheckIsDialogShow), nameof(CheckIsDialogShow))]
 [JsonDerivedType(typeof(CheckIsSceneShow), nameof(CheckIsSceneShow))]
 [JsonDerivedType(typeof(CheckMainUIStageTask), nameof(CheckMainUIStageTask))]
@@ -110,6 +110,13 @@ public sealed class CheckCanPartnerSetGuide : GuideCondition
     internal override string info => "是否能进行设置伙伴引导";
 
     internal override bool OnCheck() => PartnerManager.Instance.CanSetPartnerGuide();
+}
+
+public sealed class CheckCanChallengeGoddessChapter : GuideCondition
+{
+    internal override string info => "是否能进行月神试炼战斗";
+
+    internal override bool OnCheck() => !GoddessChapterManager.Instance.IfPassAllChapter() && GoddessChapterManager.Instance.CanChapterFight();
 }
 
 public sealed class CheckIsDialogShow : GuideCondition

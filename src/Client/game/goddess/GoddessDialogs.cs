@@ -1,0 +1,54 @@
+using System;
+using System.Collections.Generic;
+using Corvel;
+using Engine;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>What her dialogs have in common.</summary>
+static class GoddessDialogs
+{
+    /// <summary>Her screen and her tale lead to each other, so either may be open further down.</summary>
+    public static void BringUp(UIDialog? dialog)
+    {
+        if (dialog.IsAlive() && dialog.IsPause()) dialog.CloseDialog();
+        PopUpManager.Instance.AddPopUp(dialog);
+    }
+
+    public static void ShowHelp() => PopUpManager.Instance.AddPopUp(GoddessHelpInfoUIDialog.Instance);
+
+    public static void ShowPrice(this CommonItemCostUITpl cell, MoneyType money, int count)
+    {
+        cell.InitView(ThingFactory.Create(ThingType.MONEY, (int)money, count)!, true, null);
+        cell.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(money, count));
+    }
+
+    /// <summary>Who has too little learns where to get more.</summary>
+    public static void Pay(MoneyType money, int count, Action request)
+    {
+        if (UserMoneyManager.Instance.IsEnough(money, count)) request();
+        else ThingUtils.ShowGetWay(money);
+    }
+
+    public static string NameOf(GoddessGodhoodType godhood) => Lang.Get(godhood.ToString());
+
+    /// <summary>In the colour that names of this quality have on paper.</summary>
+    public static void ShowName(this RichLabel label, string name, int quality)
+    {
+        label.Text = name;
+        if (EquipmentFontManager.Instance.GetEquipFontConfig((QualityType)quality) is { } font) label.Color = font.Color_1;
+    }
+
+    public static void LightStars(List<Image> stars, int lit)
+    {
+        for (var i = 0; i < stars.Count; i++) stars[i].SetImage(IconManager.Instance.GetGoddessIcon(i < lit ? "goddess_star1" : "goddess_star0"));
+    }
+
+    /// <summary>The class on each nested layout directly below.</summary>
+    public static List<T> PiecesOf<T>(Transform root) where T : Component
+    {
+        var pieces = new List<T>();
+        for (var i = 0; i < root.ChildCount; i++) pieces.Add(root.Child(i).GameObject.AddComponentIfNeeded<T>());
+        return pieces;
+    }
+}

@@ -1,0 +1,76 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The next chain: what it asks for, and the skill that it holds.</summary>
+public sealed class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
+{
+    GoddessStageUITpl _current_star = null!, _next_star = null!;
+    GoddessConditionUITpl _unseal_condition = null!;
+    GoddessSkillUITpl _skill = null!;
+    CommonItemCostUITpl _cost = null!;
+    GoddessUnsealConfig? _unseal_cfg;
+
+    public static GoddessUnsealUIDialog? Instance => Single<GoddessUnsealUIDialog>();
+
+    static GoddessManager Goddess => GoddessManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _current_star = c_obj_starcurrent.GameObject.AddComponentIfNeeded<GoddessStageUITpl>();
+        _next_star = c_obj_starnext.GameObject.AddComponentIfNeeded<GoddessStageUITpl>();
+        _unseal_condition = c_obj_unsealcondition.GameObject.AddComponentIfNeeded<GoddessConditionUITpl>();
+        _skill = c_obj_skill.GameObject.AddComponentIfNeeded<GoddessSkillUITpl>();
+        _cost = c_obj_stone.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.GODDESS_UNSEAL_SUCCESS, _ => CloseDialog());
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => _UpdateMoneyView());
+        _unseal_cfg = Goddess.Next_Chain;
+        _UpdateView();
+    }
+
+    /// <summary>The ways to get stones lead to her tale, where the chapter may have been passed.</summary>
+    protected override void _OnResume() => _UpdateView();
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        GoddessDialogs.ShowHelp();
+    }
+
+    protected override void _OnClickBtn_Unseal()
+    {
+        PlayClick();
+        if (_unseal_cfg is not { } chain) return;
+        if (GoddessChapterManager.Instance.IsChapterPass(chain.require_pass_chapter))
+            GoddessDialogs.Pay(MoneyType.GoddessFlyStone, chain.consume_stone_count, Goddess.UnsealGoddess);
+        else Prompt.AutoAlert(Lang.Get("GODDESS_UNSEAL_NEED_PASS_THE_CHAPTER", "{chapter}", chain.require_pass_chapter));
+    }
+
+    void _UpdateView()
+    {
+        ShowStars(_current_star, Goddess.Unseal_Progress);
+        ShowStars(_next_star, Goddess.Unseal_Progress + 1);
+        _UpdateMoneyView();
+        if (_unseal_cfg is not { } chain) return;
+        var passed = GoddessChapterManager.Instance.Current_Chapter - 1;
+        _unseal_condition.UpdateView(Lang.Get("GODDESS_CHAPTER_CONDITION", "{chapter}", chain.require_pass_chapter), passed, chain.require_pass_chapter);
+        _skill.UpdateView(chain.get_skill, null);
+
+        static void ShowStars(GoddessStageUITpl row, int lit) => row.UpdateView(lit, Lang.Get("GODDESS_UNSEAL_PROGRESS", "{star}", lit));
+    }
+
+    void _UpdateMoneyView()
+    {
+        if (_unseal_cfg is not null) _cost.ShowPrice(MoneyType.GoddessFlyStone, _unseal_cfg.consume_stone_count);
+        c_ui_reddot.GameObject.Active = Goddess.IfCanUnseal();
+    }
+}
