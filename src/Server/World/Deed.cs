@@ -62,6 +62,7 @@ public enum Deed
 
     // other roads
     TravelWorld,
+    WinTrip,
     WorldStage,
     TowerFloor,
     RollForTreasure,
@@ -77,6 +78,8 @@ public enum Deed
     BestLeague,
 
     // with each other
+    AskGuild,
+    EarnContribution,
     AskForHelp,
     Help,
     HuntBoss,
