@@ -100,7 +100,7 @@ static class Arena
     [Measures(Deed.DaysFirstInArena)]
     static long DaysFirst(Player player, int _) => player.State<ArenaStanding>().Most_Days_First;
 
-    [Grows(ARENA)]
+    [Grows(ARENA, Order = 200)]
     static void Grow(Player player, Age age)
     {
         const int FIGHTS_A_DAY = 5;

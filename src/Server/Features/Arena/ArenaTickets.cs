@@ -46,6 +46,6 @@ public static class ArenaTickets
     }
 
     /// <summary>After the chest has recalled how often it was opened.</summary>
-    [Grows(FunctionType.ARENA, Order = 100)]
+    [Grows(FunctionType.ARENA, Order = 200)]
     static void Grow(Player player, Age _) => Open(player);
 }

@@ -105,7 +105,7 @@ static partial class HeroBoard
     [Measures(Deed.BestLeague)]
     static long BestLeague(Player player, int _) => player.State<LeagueState>().Best_League;
 
-    [Grows(BOARD)]
+    [Grows(BOARD, Order = 200)]
     static void Grow(Player player, Age age)
     {
         if (!player.IsTownsfolk) player.Deeds.Recall(Deed.FightHeroBoard, (int)(age.DaysSince(LeagueBoard.LEVEL) * GameConst.HEROBOARD_DAY_FREE_CHANCE));
