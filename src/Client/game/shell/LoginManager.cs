@@ -62,6 +62,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),
         (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),
+        (59, nameof(SocialManager), x => SocialManager.Instance.Initialize(x.msg_social)),
         (60, nameof(OnceSpecialGiftManager), _ => OnceSpecialGiftManager.Instance.Initialize()),
         (61, nameof(NotifyService), _ => ConnectPushes()),
         (63, nameof(SoundManager), _ => SoundManager.Instance.Init()), // now with the player's own settings
