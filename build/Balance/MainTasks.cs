@@ -30,6 +30,7 @@ static class MainTasks
         [105012] = new(MainTask_Wings_Level_Up, 3, FunctionType.WINGS, InTotal: true),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },
+        [107115] = new(MainTask_World_Adventure_Pass, 1, FunctionType.WORLD_ADVENTURE, Mark: 1),
         [108162] = new(MainTask_Wear_Gem, 1, FunctionType.GEM, InTotal: true),
         [108164] = new(MainTask_Gem_Interact_Level_Reached, 1, FunctionType.GEM, InTotal: true),
         [108166] = new(MainTask_Gem_Polish_Times, 3, FunctionType.GEM, InTotal: true),

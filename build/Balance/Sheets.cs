@@ -23,6 +23,7 @@ static class Sheets
 
     public static IEnumerable<Sheet> All(string assets) =>
     [
+        .. Troop.Sheets(),
         .. WingsAndMounts.Sheets(),
         .. Fashion.Sheets(assets),
         .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),

@@ -172,6 +172,8 @@ public sealed class TasksAndTitles : IDisposable
         PressNextTitle();
         _game.Until(() => Game.Toast != "" && User.Instance.Level == 26);
         _game.WaitForAnswers();
+        _game.WaitFor<CommonFunctionOpenUIDialog>(); // that level opens the treasure hunt
+        _game.Celebrate();
         Assert.True(UserTitleNewManager.Instance.ShowUpgradeReddot());
         _game.Tap(Page, "Button_upgrade_title");
         _game.WaitFor<TitleMainUIDialog>();

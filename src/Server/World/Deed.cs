@@ -62,6 +62,7 @@ public enum Deed
 
     // other roads
     TravelWorld,
+    WinTrip,
     WorldStage,
     TowerFloor,
     RollForTreasure,
@@ -74,6 +75,8 @@ public enum Deed
     RefreshRivals,
 
     // with each other
+    AskGuild,
+    EarnContribution,
     AskForHelp,
     Help,
     HuntBoss,

@@ -2,9 +2,9 @@ public sealed class RedDotAdventure : RedDotAuto
 {
     public override RedDotType Type => RedDotType.ADVENTURE;
 
-    // AWAITS(challenges): also lit by the world trip and the treasure hunt
     public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward()
-        || SpaceRiftManager.Instance.HasRedDot() || SkyTowerManager.Instance.ShowReddot();
+        || SpaceRiftManager.Instance.HasRedDot() || SkyTowerManager.Instance.ShowReddot()
+        || UserTreasureExplorationManager.Instance.CheckRedDot() || AdventureManager.Instance.ShowWorldAdventureReddot();
 }
 
 public sealed class RedDotProvingGround : RedDotAuto

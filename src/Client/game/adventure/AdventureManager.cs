@@ -74,14 +74,12 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
         ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_GET_CHAPTER_REWARD);
     });
 
-    // AWAITS(world-adventure): its progress, and the sweeps that each new day brings
-    public void PullWorldAdventureInfo() { }
-
     public void Clear()
     {
         Cur_Adventure = Reward_Chapter = Last_Adventure = 0;
         _get_info_callback = null;
         ClearAfkReward();
+        ClearWorldAdventure();
     }
 
     void OnFought(MsgAdventureFightResult msg)

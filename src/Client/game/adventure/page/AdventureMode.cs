@@ -7,8 +7,7 @@ using ServerCommon;
 /// <param name="Number">Null leaves the card's text as it is.</param>
 public sealed record AdventureMode(FunctionType Function, Action Open, Func<string?> Number)
 {
-    // AWAITS(challenges): world trip (links 5), treasure hunt (30) and daily burrow
-    static readonly AdventureMode[] _all = [MainStages, SkyTower, StarRift];
+    static readonly AdventureMode[] _all = [MainStages, WorldTrip, TreasureHunt, DailyBurrow, SkyTower, StarRift];
 
     /// <summary>Null leaves the dot as it is.</summary>
     public Func<bool?> Red_Dot { get; init; } = () => null;
@@ -26,6 +25,34 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
     {
         Events = [ClientEventDef.ADVENTURE_UPDATE],
         Links = [UINavigationType.Nav_Adventure, UINavigationType.Nav_Chapter_Reward],
+    };
+
+    /// <summary>Before the first stage is passed there is nothing to sweep.</summary>
+    static AdventureMode WorldTrip => new(FunctionType.WORLD_ADVENTURE,
+        () => PopUpManager.Instance.AddPopUp(WorldAdventureMainUIDialog.Instance), () => $"{AdventureManager.Instance.GetLeftSweepCount()}")
+    {
+        Red_Dot = () => AdventureManager.Instance.World_Adventure_Current_ID > 1 ? AdventureManager.Instance.ShowWorldAdventureReddot() : null,
+        Events = [ClientEventDef.WORLD_ADVENTURE_INFO_GET, ClientEventDef.WORLD_ADVENTURE_SWEEP, ClientEventDef.WORLD_ADVENTURE_FIGHT_RESULT],
+        Links = [UINavigationType.Nav_World_Adventure],
+    };
+
+    static AdventureMode TreasureHunt => new(FunctionType.TREASURE_EXPLORATION,
+        () => PopUpManager.Instance.AddPopUp(TreasureExplorationMainUIDialog.Instance), () => $"{UserTreasureExplorationManager.Instance.GetStamina()}")
+    {
+        Red_Dot = () => UserTreasureExplorationManager.Instance.CheckStaminaEnough(),
+        Events = [ClientEventDef.TREASURE_EXPLORATION_ROLL_DICE_SUCCESS, ClientEventDef.TREASURE_EXPLORATION_PULL_INFO_SUCCESS],
+        Links = [UINavigationType.Nav_Treasure_Exploration],
+    };
+
+    static AdventureMode DailyBurrow => new(FunctionType.DAY_ADVENTURE,
+        () => DayAdventureManager.Instance.PullAdventureData(() => PopUpManager.Instance.AddPopUp(DayAdventureUIDialog.Instance)),
+        () => $"{DayAdventureManager.Instance.GetAllTypeAdventureTimes()}")
+    {
+        Red_Dot = () => DayAdventureManager.Instance.ShowDayAdventureReddot(),
+        Events =
+        [
+            ClientEventDef.DAY_ADVENTURE_AD_ADD_TIMES, ClientEventDef.DAY_ADVENTURE_SWEEP, ClientEventDef.DAY_ADVENTURE_FIGHT_RESULT, ClientEventDef.DAY_ADVENTURE_INFO_GET,
+        ],
     };
 
     static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Current_Level}")

@@ -39,7 +39,7 @@ public sealed class MainPageAdventureUITpl : MainPageAdventureUITplGen, IUINavig
     protected override void OnShow()
     {
         base.OnShow();
-        // AWAITS(world-adventure): ask for its progress here, when none is held
+        AdventureManager.Instance.GetWorldAdventureInfo();
         DrawCards(null);
         ListenWhileShown(ClientEventDef.FUNC_UNLOCK, DrawCards);
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(_animator?.State.Length ?? 0));

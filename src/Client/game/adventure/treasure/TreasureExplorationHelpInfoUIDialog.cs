@@ -1,0 +1,13 @@
+using UIBinderGenerator;
+
+/// <summary>The rules of the treasure hunt.</summary>
+public sealed class TreasureExplorationHelpInfoUIDialog : TreasureExplorationHelpInfoUIDialogGen
+{
+    public static TreasureExplorationHelpInfoUIDialog? Instance => Single<TreasureExplorationHelpInfoUIDialog>();
+
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+}

@@ -1,0 +1,22 @@
+using UIBinderGenerator;
+
+/// <summary>The pawn has landed in the nest: no roll until the fight is fought.</summary>
+public sealed class TreasureExplorationMonsterNestUIDialog : TreasureExplorationMonsterNestUIDialogGen
+{
+    public static TreasureExplorationMonsterNestUIDialog? Instance => Single<TreasureExplorationMonsterNestUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        if (TreasureExplorationMonsterConfig.Get(User.Instance.Level) is { } monster) c_avatar_root.GameObject.GetOrAdd<WaitingMonster>().Show(monster.avatar_id);
+    }
+
+    protected override void _OnClickButton_challenge()
+    {
+        PlayClick();
+        CloseDialog();
+        UserTreasureExplorationManager.Instance.MonsterNestChallenge();
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+}

@@ -1,0 +1,9 @@
+using UIBinderGenerator;
+
+/// <summary>The rules of the world trip.</summary>
+public sealed class WorldAdventureHelpInfoUIDialog : WorldAdventureHelpInfoUIDialogGen
+{
+    public static WorldAdventureHelpInfoUIDialog? Instance => Single<WorldAdventureHelpInfoUIDialog>();
+
+    protected override void _OnClickButton_close() => CloseDialog();
+}

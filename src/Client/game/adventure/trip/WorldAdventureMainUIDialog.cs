@@ -1,0 +1,42 @@
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>The travel album: a postcard for each stage of the world trip.</summary>
+public sealed class WorldAdventureMainUIDialog : WorldAdventureMainUIDialogGen
+{
+    const int CENTER_INDEX_OFFSET = 3;
+
+    public static WorldAdventureMainUIDialog? Instance => Single<WorldAdventureMainUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.WORLD_ADVENTURE_FIGHT_RESULT, Draw);
+        ListenWhileShown(ClientEventDef.WORLD_ADVENTURE_INFO_GET, Draw);
+        ListenWhileShown(ClientEventDef.WORLD_ADVENTURE_SWEEP, Draw);
+        Draw(null);
+        AdventureManager.Instance.GetWorldAdventureInfo();
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        c_scrollview_stage.Clear();
+    }
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(WorldAdventureHelpInfoUIDialog.Instance);
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    void Draw(object? _)
+    {
+        var (list, stages) = (c_scrollview_stage, WorldAdventureConfig.Manager.Stage_List);
+        (list.Source, list.Count, list.Records) = (WorldAdventureSingleStageUITplPrefabSource.Instance, stages.Count, stages);
+        var current = int.Min(AdventureManager.Instance.World_Adventure_Current_ID - 1, stages.Count - 1 - CENTER_INDEX_OFFSET);
+        list.Refill(int.Max(0, current - CENTER_INDEX_OFFSET));
+    }
+}
