@@ -87,6 +87,7 @@ public enum Deed
     PickCrop,
     PickOwnCrop,
     PickNeighboursCrop,
+    DefendCrop,
     Sow,
     VisitNeighbour,
     RefreshNeighbours,
