@@ -54,6 +54,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (38, nameof(SkyTowerManager), _ => SkyTowerManager.Instance.Initialize()),
         (39, nameof(RelicManager), _ => RelicManager.Instance.Initialize()),
         (40, nameof(UserTreasureExplorationManager), _ => UserTreasureExplorationManager.Instance.Initialize()),
+        (41, nameof(FishManager), _ => FishManager.Instance.Initialize()),
         (42, nameof(CustomGiftManager), _ => CustomGiftManager.Instance.Initialize()),
         (43, nameof(LevelFundManager), _ => LevelFundManager.Instance.Initialize()),
         (44, nameof(FiveStarManager), _ => FiveStarManager.Instance.Initialize()),

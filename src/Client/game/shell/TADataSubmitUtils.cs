@@ -113,7 +113,7 @@ public static class TADataSubmitUtils
     public static void SetUserLoginInfo(Dictionary<string, string?> eventData) => SetTAUserData(eventData);
     public static void SetUserOnceFirstLoginTime(int first_login_time) => SetTAUserOnceData(new() { ["first_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(first_login_time) });
     public static void SetUserStageIdInfo() => SetTAUserData(new() { ["stage_id_latest"] = Text(AdventureManager.Instance.Cur_Adventure) });
-    public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = null }); // AWAITS(fishing)
+    public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = $"{FishManager.Instance.Fish_Info.Pool_Id}" });
 
     public static void SendUserOnLineTime(int day, int time)
     {
