@@ -10,7 +10,7 @@ namespace Server;
 /// <summary>The guild's stall: eleven wares a day for contribution, each once.</summary>
 static class GuildStall
 {
-    enum Offered { Always, Weekly, Drawn }
+    enum Offered { Always = 1, Weekly = 2, Drawn = 3 }
 
     [Table("server/guild_shop")]
     sealed class GuildWareRow : Row<GuildWareRow>

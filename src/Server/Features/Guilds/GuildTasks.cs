@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
@@ -9,14 +10,14 @@ namespace Server;
 
 /// <summary>What the server knows of a guild task besides its row for the client.</summary>
 [Table("server/guild_tasks")]
-sealed class GuildDeedRow : Row<GuildDeedRow>
+public sealed class GuildDeedRow : Row<GuildDeedRow>
 {
     [Col(0)] public int id { get; set; }
-    [Col(1)] public Deed deed { get; set; }
+    [Col(1)] public string deed { get; set; } = "";
     [Col(2)] public FunctionType function { get; set; }
     [Col(3)] public int weight { get; set; }
 
-    public Goal Goal => field ??= new(id, deed, GuildTaskRow.Get(id).param);
+    public Goal Goal => field ??= new(id, Enum.Parse<Deed>(deed), GuildTaskRow.Get(id).param);
 }
 
 [Table("Guild/cfg_guild_task")]
@@ -141,7 +142,7 @@ static class GuildTasks
         book.Drop(book.Places[place]);
         book.Places[place] = 0;
         var asked = Goals(book).Select(x => x.Deed).ToList();
-        var row = Draws.One(GuildDeedRow.All.Where(x => player.Has(x.function) && !asked.Contains(x.deed)), x => x.weight);
+        var row = Draws.One(GuildDeedRow.All.Where(x => player.Has(x.function) && !asked.Contains(x.Goal.Deed)), x => x.weight);
         book.Places[place] = row.id;
         book.Take(player, row.Goal);
     }

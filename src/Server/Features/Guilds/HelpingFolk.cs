@@ -13,7 +13,7 @@ static class HelpingFolk
     static readonly (GuildAccelerateType Kind, FunctionType Needs)[] _kinds =
     [
         (GuildAccelerateType.BOX_UPGRADE, FunctionType.MAIN_CHEST), (GuildAccelerateType.FARM_UPGRADE, FunctionType.FARM),
-        (GuildAccelerateType.FISH_TECH_UPGRADE, FunctionType.FISHING),
+        (GuildAccelerateType.FISH_TECH_UPGRADE, FunctionType.FISH),
     ];
 
     /// <summary>Three help within ten minutes, ten within the hour.</summary>
