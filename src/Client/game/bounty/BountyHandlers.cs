@@ -1,5 +1,6 @@
 using Corvel;
 using ServerCommon;
+using Vantrel;
 
 [ProcHandler(ProcDefination.Bounty_Boss_Unlock)]
 public sealed class BountyPushHandler : IProcHandler

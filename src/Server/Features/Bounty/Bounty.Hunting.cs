@@ -72,7 +72,7 @@ static partial class Bounty
             foreach (var winner in hunt.Players.Select(x => People.Known(x.Id)))
                 if (Hunt.Unsettled(winner)?.Id == hunt.Id) winner.Push(ProcDefination.Bounty_Boss_Can_Get_Reward, new MsgEmpty());
             foreach (var first in hunt.Players.DistinctBy(x => x.Guild))
-                Guild.Find(first.Guild)?.Announce("GUILD_MSG_BOSS_BEATEN", first.Name, BountyBossRow.Get(hunt.Boss).name);
+                Guild.Find(first.Guild)?.Announce($"GUILD_MSG_BEATEN_{BountyBossRow.Get(hunt.Boss).name}", first.Name);
         }
     }
 

@@ -121,7 +121,7 @@ static partial class Bounty
     }
 
     /// <summary>He has beaten each boss until the next one opened, and not yet looked at one of the last hours.</summary>
-    [Grows(FunctionType.BOUNTY)]
+    [Grows(FunctionType.BOUNTY, Order = 200)]
     static void Grow(Player player, Age age)
     {
         if (player.IsTownsfolk) return;

@@ -78,7 +78,7 @@ public sealed class BountyFightPlayerUnit : BountyFightUnitBase
         continues_hit = link < LONGEST_CHAIN && BountyFightUtils._IsTrigger(GameProperty.CONTINUES_HIT, Fight_Unit, _boss_unit) ? RollAttack(link + 1) : null,
     };
 
-    MsgFightAttackAction RollHit()
+    MsgAttackAction RollHit()
     {
         var is_crit = BountyFightUtils._IsTrigger(GameProperty.CRIT, Fight_Unit, _boss_unit);
         if (!is_crit && BountyFightUtils._IsTrigger(GameProperty.DODGE, _boss_unit, Fight_Unit))
