@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using ServerCommon;
+using Vantrel;
 
 public static class FishUtils
 {

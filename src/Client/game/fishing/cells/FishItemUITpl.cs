@@ -1,7 +1,7 @@
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>A fish in the frame of its quality. One that was never caught is a shadow.</summary>
 public sealed class FishItemUITpl : FishItemUITplGen

@@ -75,6 +75,13 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
         }
     }
 
+    /// <summary>Passes over links that lead elsewhere.</summary>
+    public void FollowLink(UINavigationType nav_type)
+    {
+        if (nav_type == UINavigationType.Nav_Fishing_Main) OpenUIDialog(true);
+        if (nav_type is UINavigationType.Nav_Fishing_Task or UINavigationType.Nav_Fishing_Tank) OpenUIDialog(true, () => FishingMainUIDialog.Instance?.Naviagation(nav_type));
+    }
+
     public bool ShowReddot() => IsOpen() && (_show_reddot_flag != 0 || Fish_Info.ShowReddot());
 
     public bool IsReddotShow(FishReddotType type) => (_show_reddot_flag & (int)type) != 0;

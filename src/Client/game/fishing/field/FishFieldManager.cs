@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using Corvel;
 using Engine;
+using ServerCommon;
 
 /// <summary>The names are also those of the scenes' objects.</summary>
 public enum FishSceneType { FishMain = 0, FishTank = 1, FishMatch = 2 }

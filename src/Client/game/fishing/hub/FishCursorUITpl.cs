@@ -5,7 +5,7 @@ using UIBinderGenerator;
 
 public readonly record struct CursorRange(float Left_Range, float Right_Range)
 {
-    public static CursorRange Of(RectTransform zone) => new(zone.LocalPosition.X - zone.Size.X / 2, zone.LocalPosition.X + zone.Size.X / 2);
+    public static CursorRange Of(RectTransform zone) => new(zone.LocalPosition.X - zone.Width / 2, zone.LocalPosition.X + zone.Width / 2);
 
     /// <summary>Edges that touch count.</summary>
     public bool Overlaps(CursorRange other) => Left_Range <= other.Right_Range && other.Left_Range <= Right_Range;
@@ -31,14 +31,14 @@ public sealed class FishCursorUITpl : FishCursorUITplGen
         set => c_image_cursor.Transform.LocalPosition = c_image_cursor.Transform.LocalPosition with { X = value };
     }
 
-    float Max_X => c_node_rect.Size.X / 2;
+    float Max_X => c_node_rect.Width / 2;
 
     /// <summary>The red zone grows to the right.</summary>
     public void SetLevel(int level)
     {
         var (red, width) = (c_image_red.RectTransform, _red_widths[int.Clamp(level, 1, _red_widths.Length) - 1]);
         var left = CursorRange.Of(red).Left_Range;
-        red.Size = red.Size with { X = width };
+        red.Width = width;
         red.LocalPosition = red.LocalPosition with { X = left + width / 2 };
     }
 
