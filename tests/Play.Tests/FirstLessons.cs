@@ -38,6 +38,30 @@ public sealed class FirstLessons : IDisposable
         _game.AssertLessonOver();
     }
 
+    [Fact]
+    public void The_gift_covers_neither_title_nor_lesson_and_the_daily_tasks_open_with_what_he_has_done()
+    {
+        _game.Enter(lessons: true);
+        List<(string Name, int Level)> shown = [];
+        ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, x => shown.Add((x!.GetType().Name, User.Instance.Level)));
+        for (var turn = 0; User.Instance.Level < 8 || shown[^1].Name != nameof(CommonFunctionOpenUIDialog); turn++)
+        {
+            Assert.True(turn < 1500, $"Stuck at level {User.Instance.Level} under \"{Game.Dialogs.GetTopPopDialogName()}\"");
+            Act(false);
+            _game.WaitForAnswers();
+            _game.Screen.RunUntil(IsGiftCovering, 0.6f);
+            Assert.False(IsGiftCovering(), $"{Guide.IsGuiding} {string.Join(' ', _seen)}: {string.Join(' ', shown.TakeLast(12))}");
+        }
+        Console.WriteLine("TMP " + string.Join(' ', shown.Where(x => x.Name != nameof(GetEquipmentUIDialog)).Select(x => $"{x.Name}@{x.Level}")));
+        Assert.Equal(4, Assert.Single(shown, x => x.Name == nameof(SevenDaysGiftUIDialog)).Level);
+        _game.Celebrate();
+        _game.Until(() => DailyTaskManager.Instance.Show_Reddot && Game.Element(Game.Element(Scene, "MainMenu_task"), "Image_red_dot").Get<Image>()!.Enabled);
+
+        static bool IsGiftCovering() => Game.Dialogs.IsShow(typeof(SevenDaysGiftUIDialog)) && (Guide.IsGuiding || IsTitleShown());
+
+        static bool IsTitleShown() => Game.Dialogs.IsShow(typeof(TitleMainUIDialog)) || Game.Dialogs.IsShow(typeof(TitleSuccessUIDialog));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -66,6 +66,19 @@ public sealed class BalanceTests
     }
 
     [Fact]
+    public async Task A_sensible_player_has_walked_the_trail_by_his_eighth_day()
+    {
+        await using var town = await Town.Open();
+        var player = new SensiblePlayer(town, await town.Enter());
+        foreach (var mark in SensiblePlayer.Marks[..^1]) await player.PlayUntil(mark);
+        var week = SensiblePlayer.Marks[^2];
+        await player.PlayUntil(("8 days", week.Played + SensiblePlayer.LATER_DAY + 60, week.Chests * 8 / 7));
+        var left = string.Join(" | ", player.TrailLeft.Select(x => string.Join(' ', x)));
+        Console.WriteLine("TMP " + left);
+        Assert.True(player.HasTrailPrize, $"Left each evening: {left}");
+    }
+
+    [Fact]
     public async Task Six_chapters_hold_neither_a_wall_nor_a_walk_over()
     {
         await using var town = await Town.Open();
