@@ -21,6 +21,9 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
     /// <summary>0 without one.</summary>
     public int My_Rank { get; private set; }
 
+    public int Pool_Id => FishMatchProjectConfig.Get(Match_Season.Project_ID)?.pool_id ?? FishPoolConfigManager.Instance.Fish_Match_Pool_List[0].id;
+    /// <summary>Soup brings no casts back here, so the pond's advice would mislead.</summary>
+    public string Why_No_Cast => Match_Season.Is_Sesason_Open ? Lang.Get("FISH_MATCH_NO_CASTS") : Lang.Get("FISH_MATCH_OVER");
     public string My_Rank_Desc => _GetRankDesc();
     public string Project_Desc => Lang.Get("FISH_MATCH_PROJECT", "{project}", Match_Model.Match_Project?.GetProjectName() ?? "");
     public string My_Score_Desc => Lang.Get("FISH_MATCH_SCORE", "{score}", ScoreToWeightDesc(Match_Model.Score));
@@ -105,7 +108,7 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
     {
         if (season is null || season.season_id == Match_Season.Season_Id) return;
         My_Rank = 0;
-        FishFieldManager.Instance?.Stop(FishSceneType.FishMatch);
+        FishFieldManager.Standing?.Stop(FishSceneType.FishMatch);
     }
 
     string _GetRankDesc() => Lang.Get("FISH_MATCH_MY_RANK", "{rank}",
