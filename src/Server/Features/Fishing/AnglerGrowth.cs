@@ -18,7 +18,7 @@ static class AnglerGrowth
     /// <summary>The unit whose step he takes next; null when he knows all.</summary>
     public static LoreUnitRow? NextToLearn(LoreState lore) => LoreUnitRow.All.Where(x => lore.Next(x) != null).MinBy(x => Reluctance(lore.Next(x)!));
 
-    [Grows(FunctionType.FISH)]
+    [Grows(FunctionType.FISH, Order = 200)]
     static void Grow(Player player, Age age)
     {
         var (angler, days) = (player.State<AnglerState>(), age.DaysSince(OPENING_LEVEL));

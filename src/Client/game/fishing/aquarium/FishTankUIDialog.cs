@@ -8,7 +8,6 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
 {
     const string TIMER = "FISH_TANK_UI_DIALOG_TIMER";
     const int EARNINGS_CHECK_SECONDS = 61;
-    const float JUST_BENEATH = 0.1f;
 
     FishTankMenuUITpl _lore = null!, _earnings = null!, _fix = null!;
     FishTankDropAreaUITpl _drop_area = null!;
@@ -37,7 +36,7 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
         Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
         _seconds = 0;
         _drop_area.UI_Camera = PopUpManager.Instance.GetCamera(this)!;
-        FishFieldManager.Instance.Open(FishSceneType.FishTank, _drop_area.UI_Camera.Depth - JUST_BENEATH);
+        FishFieldManager.OpenBehind(this, FishSceneType.FishTank);
         Refresh(null);
     }
 
@@ -45,7 +44,7 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
     {
         Scheduler.Instance?.Remove(TIMER);
         _drop_area.Clear();
-        FishFieldManager.Instance.Close(FishSceneType.FishTank);
+        FishFieldManager.Standing?.Close(FishSceneType.FishTank);
         base.OnHideDialog();
     }
 

@@ -4,7 +4,7 @@ using Corvel;
 using Engine;
 
 /// <summary>The aquarium behind its dialog. It reads the kept fish when it opens: a new one swims from the next opening.</summary>
-public sealed class FishSceneTank(Transform scene_root) : FishScene(scene_root, FishSceneType.FishTank, "Assets/Res/BundleRes/Prefabs/Fish/Scene/SceneFishTank.prefab")
+public sealed class FishSceneTank(Transform scene_root) : FishScene(scene_root, FishSceneType.FishTank, "SceneFishTank")
 {
     float _eat_left, _eat_right;
 
@@ -16,7 +16,7 @@ public sealed class FishSceneTank(Transform scene_root) : FishScene(scene_root, 
         base.Open(camera_depth);
         InitFishMap();
         FishSwimManager.Instance.Open(this);
-        FishFieldManager.Instance.StopShake();
+        FishFieldManager.StopShake();
     }
 
     public override void Close()

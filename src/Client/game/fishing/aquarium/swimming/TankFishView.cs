@@ -37,5 +37,5 @@ public sealed class TankFishView : Component
         _animator?.Advance(0);
     }
 
-    public Vector2 ConvertFishPositionToScreenPostion() => FishFieldManager.Instance.Camera.WorldToScreen(Transform.Position);
+    public Vector2 ConvertFishPositionToScreenPostion() => FishFieldManager.Standing?.Camera?.WorldToScreen(Transform.Position) ?? default;
 }
