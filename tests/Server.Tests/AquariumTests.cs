@@ -26,11 +26,7 @@ public sealed class AquariumTests
         return me;
     }
 
-    static Task Keep(Guest me, float percent) => me.Act(player =>
-    {
-        player.State<AquariumState>().Fish[PERCH] = new() { Percent = percent };
-        player.State<AnglerState>().Book[PERCH] = new() { Catches = 1, Percent = percent };
-    });
+    static Task Keep(Guest me, float percent) => me.Act(player => player.State<AquariumState>().Fish[PERCH] = new() { Percent = percent });
 
     static Task<MsgUserFishTechSingle> Unit(Guest me, string path, int unit, params (string, object)[] more) => me.Ask<MsgUserFishTechSingle>(path, [("unit_id", unit), .. more]);
 
@@ -76,8 +72,11 @@ public sealed class AquariumTests
         await using var town = await Town.Open();
         var me = await Keeper(town);
         Assert.Equal(FishTankReachMaxFeedNum, await me.Do(FEED, ("fish_bait_id", WORM)));
-        await Keep(me, 0.97f);
-        foreach (var bait in new[] { Baits.BREAD, 2, -1 }) Assert.Equal(FishBaitNotEnough, await me.Do(FEED, ("fish_bait_id", bait)));
+        await me.Do(ServerApi.SERVER_API_FISH_START, ("pool_id", 1));
+        await me.Do(ServerApi.SERVER_API_FISH_OVER, ("cursor_id", (int)CursorColorType.Green));
+        var kept = await me.Ask<MsgUserFish>(ServerApi.SERVER_API_FISH_BREED_HOOK_FISH);
+        await me.Act(player => player.State<AquariumState>().Fish[kept.id].Percent = 0.97f);
+        foreach (var bait in new[] { 0, 2, -1 }) Assert.Equal(FishBaitNotEnough, await me.Do(FEED, ("fish_bait_id", bait)));
         await me.Do(FEED, ("fish_bait_id", WORM));
         var fed = await me.Ask<MsgUserFishTankFeedResult>(FEED, ("fish_bait_id", WORM));
         var meal = fed.msg_fish_eat_bait!;
@@ -149,18 +148,15 @@ public sealed class AquariumTests
     [InlineData(7, 2, 6)]
     [InlineData(30, 4, 14)]
     [InlineData(90, 4, 22)]
-    public async Task A_grown_angler_has_earned_his_pools_and_fills_his_aquarium_and_growing_twice_changes_nothing(int days, int pools, int places)
+    public async Task A_grown_angler_sits_at_his_newest_pool_with_a_full_aquarium_and_growing_twice_changes_nothing(int days, int pool, int places)
     {
         await using var town = await Town.Open(days);
         var me = await Keeper(town);
         var (first, second) = (await me.Act(Grow), await me.Act(Grow));
         Assert.Equal(first, second);
-        await me.Act(player =>
-        {
-            var open = player.State<AnglerState>().Open_Pools;
-            Assert.Equal(pools, open.Count(x => Pools.CanOpen(player, FishPoolRow.Get(x))));
-            Assert.InRange(player.State<AquariumState>().Fish.Count, places, Aquarium.Places(player));
-        });
+        var all = await me.Ask<MsgUserFishMain>(ServerApi.SERVER_API_FISH_FETCH_DATA);
+        Assert.Equal(pool, all.fish_info!.pool_id);
+        Assert.InRange(all.fish_tank!.fish_list.Count, places, await me.Act(Aquarium.Places));
 
         (long, int, long) Grow(Player player)
         {

@@ -9,7 +9,7 @@ using Vantrel;
 namespace Server;
 
 [Table("Fish/cfg_fish_tank_level")]
-sealed class AquariumRow : Row<AquariumRow>
+public sealed class AquariumRow : Row<AquariumRow>
 {
     [Col(1)] public int upgrade_time { get; set; }
     /// <summary>Places.</summary>
@@ -22,14 +22,14 @@ sealed class AquariumRow : Row<AquariumRow>
     public static AquariumRow At(int level) => Find(level) ?? All[^1];
 }
 
-sealed class KeptFish
+public sealed class KeptFish
 {
     /// <summary>Of its weight, within the range of its kind.</summary>
     public float Percent { get; set; }
     public int Feedings { get; set; }
 }
 
-sealed class AquariumState : TimedGrowth
+public sealed class AquariumState : TimedGrowth
 {
     /// <summary>One of a kind at most.</summary>
     public Dictionary<int, KeptFish> Fish { get; set; } = [];
@@ -52,7 +52,7 @@ sealed class AquariumState : TimedGrowth
 }
 
 /// <summary>The fish that a player keeps. They alone make the hero stronger.</summary>
-static class Aquarium
+public static class Aquarium
 {
     /// <summary>Of the range of a fish's kind.</summary>
     const float GAIN_OF_A_MEAL = 0.02f;

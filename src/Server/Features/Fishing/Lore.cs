@@ -6,7 +6,7 @@ using Vantrel;
 
 namespace Server;
 
-sealed class LoreState : TimedGrowth
+public sealed class LoreState : TimedGrowth
 {
     /// <summary>By unit.</summary>
     public Dictionary<int, int> Steps { get; set; } = [];

@@ -7,7 +7,7 @@ using ServerCommon;
 namespace Server;
 
 [Table("Fish/cfg_fish_technology_unit")]
-sealed class LoreUnitRow : Row<LoreUnitRow>
+public sealed class LoreUnitRow : Row<LoreUnitRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int tech_id { get; set; }
@@ -19,7 +19,7 @@ sealed class LoreUnitRow : Row<LoreUnitRow>
 }
 
 [Table("Fish/cfg_fish_technology_level")]
-sealed class LoreLevelRow : Row<LoreLevelRow>
+public sealed class LoreLevelRow : Row<LoreLevelRow>
 {
     static readonly Lazy<Dictionary<(int, int), LoreLevelRow>> _levels = new(() => All.ToDictionary(x => (x.tech_id, x.level)));
 
@@ -38,7 +38,7 @@ sealed class LoreLevelRow : Row<LoreLevelRow>
 }
 
 [Table("Fish/cfg_fish_technology_effect")]
-sealed class LoreEffectRow : Row<LoreEffectRow>
+public sealed class LoreEffectRow : Row<LoreEffectRow>
 {
     [Col(1)] public FishTechEffectType type { get; set; }
     [Col(2)] public int sub_id { get; set; }

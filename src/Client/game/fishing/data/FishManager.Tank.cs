@@ -125,7 +125,7 @@ public sealed partial class FishManager
         PopUpManager.Instance.AddPopUp(CommonAwardClaimUIDialog.Instance, claim);
     }
 
-    static string _GetFishTankFixLevelReward(int level)
+    public static string _GetFishTankFixLevelReward(int level)
     {
         var prices = Enumerable.Range(2, level - 1).Select(x => FishTankLevelConfig.Get(x)?.cost_thing).OfType<string>();
         return string.Join('|', prices.Append($"{(int)ThingType.MONEY}#{(int)MoneyType.Accelerated}#{FishTankConst.SpeedUpsForLevels(level)}"));

@@ -59,16 +59,18 @@ public sealed class FishTank : IFishModel
 
     public int GetHangupTime() => int.Min(TimeUtil.Now - Hangup_Give_Time, MOST_SECONDS);
 
-    public bool CanGetHangupReward() => GetHangUpRewards() != "";
+    /// <summary>A badge asks this often, so it makes nothing.</summary>
+    public bool CanGetHangupReward()
+    {
+        if (Row is not { } row) return false;
+        foreach (var thing in row.Hangup_Things)
+            if (Earned(thing) >= 1) return true;
+        return false;
+    }
 
     /// <summary>What a claim would bring now, as the server will count it.</summary>
-    public string GetHangUpRewards()
-    {
-        var elapsed = int.Min(TimeUtil.Now, Hangup_Give_Time + MOST_SECONDS) - _Hangup_Reward_Time;
-        var minutes = int.Clamp(elapsed, 0, MOST_SECONDS) / MINUTE;
-        var rewards = ThingFactory.ParseList(Row?.GetHangupReward()).Select(x => Earned(x, minutes));
-        return string.Join('|', rewards.Where(x => x.Count >= 1).Select(x => x.ToIntCountString()));
-    }
+    public string GetHangUpRewards() =>
+        string.Join('|', Row?.Hangup_Things.Select(x => new FishTankHangupReward(x.Type, x.Id, Earned(x))).Where(x => x.Count >= 1).Select(x => x.ToIntCountString()) ?? []);
 
     public void AutoRefreshLevel()
     {
@@ -99,9 +101,12 @@ public sealed class FishTank : IFishModel
         (Feed_Num, Feed_Time) = (tank.feed_num, tank.feed_time);
     }
 
-    FishTankHangupReward Earned(ThingBase a_minute, int minutes)
+    float Earned(ThingBase a_minute)
     {
-        var earned = new FishTankHangupReward(a_minute.Type, a_minute.Id, _Hangup_Reward_Rate * (a_minute.Count * minutes) / FishConst.FISH_TANK_HANGUP_REWARD_SCALE);
-        return Hangup_Reward_Map.TryGetValue(earned.Key, out var carried) ? earned with { Count = earned.Count + carried.Count } : earned;
+        var minutes = int.Clamp(int.Min(TimeUtil.Now, Hangup_Give_Time + MOST_SECONDS) - _Hangup_Reward_Time, 0, MOST_SECONDS) / MINUTE;
+        var count = _Hangup_Reward_Rate * (a_minute.Count * minutes) / FishConst.FISH_TANK_HANGUP_REWARD_SCALE;
+        foreach (var carried in Hangup_Reward_Map.Values)
+            if (carried.Thing_Type == a_minute.Type && carried.Id == a_minute.Id) count += carried.Count;
+        return count;
     }
 }
