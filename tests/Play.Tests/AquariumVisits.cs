@@ -32,7 +32,7 @@ public sealed class AquariumVisits : IDisposable
     static FishTankUIDialog Tank => FishTankUIDialog.Instance!;
     static FishTechnologyUIDialog Tree => FishTechnologyUIDialog.Instance!;
     static long Shells => UserMoneyManager.Instance.GetMoney(MoneyType.FishShell);
-    static List<TankFishView> Swimming => [.. FishFieldManager.Instance!.Transform.FindDeep("Fish_Root")!.Children.Select(x => x.Get<TankFishView>()!)];
+    static List<TankFishView> Swimming => [.. FishManager.Instance.Fish_Map.Keys.Select(x => FishFieldManager.Instance!.Transform.FindDeep(FishConfig.Get(x)!.model_prefab)?.Get<TankFishView>()).OfType<TankFishView>()];
 
     public void Dispose() => _game.Dispose();
 
@@ -106,7 +106,7 @@ public sealed class AquariumVisits : IDisposable
         Tap(Game.Element(list, $"FishTpl-{PERCH}"), "Button_sell");
         _game.Until(() => Game.Toast != "");
         Tap(Game.Element(list, $"FishTpl-{PERCH}"), "Button_sell");
-        _game.Until(() => Swimming.Count == 1 && Shells == shells + 18);
+        _game.Until(() => !fish.GameObject.IsAlive() && Swimming.Count == 1 && Shells == shells + 18);
         Assert.Equal("1/4", Game.TextOf(list, "Text_fish_num"));
         SumsAgree();
         Tap(list, "button_close");

@@ -19,7 +19,7 @@ public sealed class FishTechnologyCellUITpl : FishTechnologyCellUITplGen
         c_text_progress.GameObject.SetActiveIfNeeded(!unit.IsFinished());
         c_text_max.GameObject.SetActiveIfNeeded(unit.IsFinished());
         c_panel_progress.GameObject.SetActiveIfNeeded(unit.IsUnlock());
-        c_cover_progress.Amount = unit.Progress_Percent;
+        c_cover_progress.FillAmount = unit.Progress_Percent;
         c_ui_reddot.GameObject.SetActiveIfNeeded(unit.CanUpgrade());
         DrawIcon(unit);
         DrawTime();
