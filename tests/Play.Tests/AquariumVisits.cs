@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Play.Tests;
 
-/// <summary>The aquarium and its lore, from the hero page.</summary>
+/// <summary>The aquarium and its lore, from the jetty.</summary>
 public sealed class AquariumVisits : IDisposable
 {
     const int PERCH = 104, CARP = 105, ROOT = 11, ATTACK = 21;
@@ -54,8 +54,10 @@ public sealed class AquariumVisits : IDisposable
         _game.Until(() => Shells >= 5000 && Fishing.IsOpen());
         _game.Screen.Run(1);
         _game.Celebrate();
-        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
-        _game.WaitFor<FishTankUIDialog>();
+        Fishing.OpenUIDialog(true);
+        var hub = _game.WaitFor<FishingMainUIDialog>();
+        _game.Screen.Run(1.5f);
+        Tap<FishTankUIDialog>(Game.Element(hub, "Menu_fish_tank"), "Button_icon");
     }
 
     T Tap<T>(Component screen, string name) where T : UITemplate

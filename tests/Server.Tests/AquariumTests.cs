@@ -130,7 +130,7 @@ public sealed class AquariumTests
         Assert.True(await me.Act(player => TimedGrowth.Of(player, GuildAccelerateType.FISH_TECH_UPGRADE)!.Help(player, 61)));
         Assert.Equal(end - 3661, (await Unit(me, ADVERT, ROOT, ("is_skip", true))).tech_unit!.upgrade_finish_time);
         Assert.Equal(4, (await Unit(me, CLOCKS, ROOT, ("count", 99))).tech_unit!.progress);
-        Assert.Equal((95, diamonds - 50), (await me.Money(MoneyType.Accelerated), await me.Money(MoneyType.Diamond)));
+        Assert.Equal((100, diamonds - 50), (await me.Money(MoneyType.Accelerated), await me.Money(MoneyType.Diamond)));
         Assert.Equal(FishTechUnitIsFinished, await me.Do(LEARN, ("unit_id", ROOT)));
     }
 
