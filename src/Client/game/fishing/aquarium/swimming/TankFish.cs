@@ -32,7 +32,7 @@ public sealed class TankFish
 
     void LoadModel(string model)
     {
-        Fish_View = PrefabLoadManager.Instance.LoadSync($"Assets/Res/BundleRes/Prefabs/Fish/Fish/{model}.prefab", Fish_Root)?.AddComponentIfNeeded<TankFishView>();
+        Fish_View = PrefabLoadManager.Instance.LoadSync(PathUtils.GetFishPrefabPath(model), Fish_Root)?.AddComponentIfNeeded<TankFishView>();
         Fish_View?.InitData(Fish_Path);
     }
 }
