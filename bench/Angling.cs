@@ -82,7 +82,7 @@ sealed class Angling(Town town, Guest me)
     async Task Claim(int pool)
     {
         await me.Do(ServerApi.SERVER_API_FISH_UPGRADE_FISH_OPR, ("pool_id", pool));
-        foreach (var task in Cells.Entries((await me.Ask<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA)).task_list))
+        foreach (var task in Server.Cells.Entries((await me.Ask<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA)).task_list))
             await me.Do(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, ("task_id", task[0]));
     }
 
