@@ -1,7 +1,7 @@
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>A bait and its count. A tap is only announced: the dialog on top chooses.</summary>
 public sealed class FishBaitUITpl : FishBaitUITplGen, ICell<FishBait>
