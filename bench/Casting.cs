@@ -4,6 +4,7 @@ using Engine;
 using ProtobufLibrary;
 using Server;
 using ServerCommon;
+using Vantrel;
 
 namespace Bench;
 
@@ -37,7 +38,7 @@ static class Casting
         {
             player.Open(FunctionType.FISH);
             player.GiveSilently("19#0#1000000");
-            Cards.Extend(player, Card.Month, 30);
+            player.GiveSilently([new Thing(ThingType.CARD_COMMON, (int)UserCardType.FISH_MONTHLY, 1)]);
         }).Wait();
         return (() =>
         {

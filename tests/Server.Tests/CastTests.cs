@@ -6,7 +6,7 @@ using ServerCommon;
 using Vantrel;
 using Xunit;
 using static ServerCommon.ResultCode;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 namespace Server.Tests;
 
@@ -145,10 +145,8 @@ public sealed class CastTests
         using var channel = await Channel.Open(town, me);
         await channel.Next();
         town.Clock.Advance(110);
-        MsgUserFishInfo? told = null;
-        while (told is null)
-            if (await channel.Next() is { Process: (int)ProcDefination.UserDataSync } packet) told = packet.Records.OfType<MsgUserFishInfo>().FirstOrDefault(x => x.power > 2);
-        Assert.Equal(3, told.power);
+        for (var is_told = false; !is_told;)
+            is_told = await channel.Next() is { Process: (int)ProcDefination.UserDataSync } packet && packet.Records.Exists(x => x is MsgUserFishInfo { power: 3 });
 
         town.Clock.Advance(Clock.DAY);
         await Give(me, "19#0#10");
@@ -164,7 +162,7 @@ public sealed class CastTests
         Assert.Equal(FishCanNotAutoFishing, await me.Do(SERVER_API_AUTO_FISH, ("pool_id", 1)));
         Assert.Equal(FishBaitNotEnough, await me.Do(SERVER_API_FISH_CHANGE_BAIT, ("bait_id", 2)));
         await me.Do(SERVER_API_FISH_CHANGE_BAIT, ("bait_id", 3));
-        await me.Act(player => Cards.Extend(player, Card.Month, 1));
+        await me.Act(player => player.GiveSilently([new Thing(ThingType.CARD_COMMON, (int)UserCardType.FISH_MONTHLY, 1)]));
         await Cast(me);
         var result = await me.Ask<MsgUserAutoFishResult>(SERVER_API_AUTO_FISH, ("pool_id", 1));
         Assert.Equal((FishResultState.SUCC, 29, 0), (result.result_state, result.fish_info!.power, result.fish_info.bait_id));
