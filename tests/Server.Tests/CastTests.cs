@@ -139,12 +139,12 @@ public sealed class CastTests
         town.Clock.Advance(await me.Act(_ => Period.Today.End - Clock.Now) + 60);
         await me.Act(player => { while (FishingPower.UseOne(player)) { } });
         Assert.Equal(FishStartState.POWER_NOT_ENOUGH, (await Cast(me)).state);
-        town.Clock.Advance(2 * 1800 + 1700);
+        town.Clock.Advance(2 * 1800 + 1780);
         Assert.Equal(2, await Power(me));
 
         using var channel = await Channel.Open(town, me);
         await channel.Next();
-        town.Clock.Advance(110);
+        town.Clock.Advance(25);
         for (var is_told = false; !is_told;)
             is_told = await channel.Next() is { Process: (int)ProcDefination.UserDataSync } packet && packet.Records.Exists(x => x is MsgUserFishInfo { power: 3 });
 
