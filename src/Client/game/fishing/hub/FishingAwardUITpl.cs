@@ -59,7 +59,7 @@ public class FishingAwardUITpl : FishingAwardUITplGen, IClipEvents
         PlayClick();
         var fishing = FishManager.Instance;
         if (fishing.GetValidFish(Hook.Fish_ID) is null && !fishing.Fish_Tank.IsFull()) fishing.BreedHookFish(null, null);
-        // AWAITS(aquarium): else PopUpManager.Instance.AddPopUp(FishTankDetailUIDialog.Instance);
+        else PopUpManager.Instance.AddPopUp(FishTankDetailUIDialog.Instance);
     }
 
     protected override void _OnClickButton_close()
