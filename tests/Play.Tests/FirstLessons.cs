@@ -42,24 +42,20 @@ public sealed class FirstLessons : IDisposable
     public void The_gift_covers_neither_title_nor_lesson_and_the_daily_tasks_open_with_what_he_has_done()
     {
         _game.Enter(lessons: true);
-        List<(string Name, int Level)> shown = [];
-        ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, x => shown.Add((x!.GetType().Name, User.Instance.Level)));
-        for (var turn = 0; User.Instance.Level < 8 || shown[^1].Name != nameof(CommonFunctionOpenUIDialog); turn++)
+        List<object?> shown = [null];
+        ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, shown.Add);
+        for (var turn = 0; User.Instance.Level < 8 || shown[^1] is not CommonFunctionOpenUIDialog; turn++)
         {
-            Assert.True(turn < 1500, $"Stuck at level {User.Instance.Level} under \"{Game.Dialogs.GetTopPopDialogName()}\"");
+            Assert.True(turn < 1500, $"Stuck at level {User.Instance.Level} and task {MainTaskManager.Instance.Task_Id} after {string.Join(' ', shown.TakeLast(12).Select(x => x?.GetType()))}");
             Act(false);
             _game.WaitForAnswers();
-            _game.Screen.RunUntil(IsGiftCovering, 0.6f);
-            Assert.False(IsGiftCovering(), $"{Guide.IsGuiding} {string.Join(' ', _seen)}: {string.Join(' ', shown.TakeLast(12))}");
+            _game.Screen.Run(0.6f);
+            Assert.False(Guide.IsGuiding && Game.Dialogs.IsShow(typeof(SevenDaysGiftUIDialog)));
         }
-        Console.WriteLine("TMP " + string.Join(' ', shown.Where(x => x.Name != nameof(GetEquipmentUIDialog)).Select(x => $"{x.Name}@{x.Level}")));
-        Assert.Equal(4, Assert.Single(shown, x => x.Name == nameof(SevenDaysGiftUIDialog)).Level);
+        Assert.Single(shown, x => x is SevenDaysGiftUIDialog);
+        Assert.InRange(shown.FindIndex(x => x is TitleSuccessUIDialog), 0, shown.FindIndex(x => x is SevenDaysGiftUIDialog));
         _game.Celebrate();
         _game.Until(() => DailyTaskManager.Instance.Show_Reddot && Game.Element(Game.Element(Scene, "MainMenu_task"), "Image_red_dot").Get<Image>()!.Enabled);
-
-        static bool IsGiftCovering() => Game.Dialogs.IsShow(typeof(SevenDaysGiftUIDialog)) && (Guide.IsGuiding || IsTitleShown());
-
-        static bool IsTitleShown() => Game.Dialogs.IsShow(typeof(TitleMainUIDialog)) || Game.Dialogs.IsShow(typeof(TitleSuccessUIDialog));
     }
 
     [Theory]

@@ -90,9 +90,6 @@ sealed class Playing(Sitting game, Album album)
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;
             case "tools": GameObject.Find("GUIRoot")!.GetOrAdd<DeveloperKeys>(); break;
-            case "TMPpromote": var rf = HeroboardManager.Instance.Recent_Fight!; (rf.Before_Section, rf.Section) = (9, 10); break;
-            case "TMPlog": for (var i = 0; i < 70; i++) GUIConsole.HandleLog($"<b>line {i} " + string.Concat(Enumerable.Repeat("some words ", i % 9)), "at A.B()\nat C.D()", (LogKind)(i % 5)); break;
-            case "TMPrunner": Corvel.FlowManager.Instance.AddFlow(TestRunner.Instance!); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
             case "help": Console.WriteLine(HELP); break;

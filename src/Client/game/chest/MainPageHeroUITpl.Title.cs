@@ -29,8 +29,12 @@ public sealed partial class MainPageHeroUITpl
         Celebrate();
     }
 
+    /// <summary>No dialog stands meanwhile, and still nothing may greet the player.</summary>
+    public bool Is_Taking_Title { get; private set; }
+
     void Celebrate()
     {
+        Is_Taking_Title = true;
         PopUpManager.Instance.RemoveAllPopUp();
         UINavigationManager.Instance.Navigation(NAVIGATION_TO_CHEST, true);
         Standing<MainTaskCursorUITpl>()?.Hide(); // that link has put it on the chest
@@ -55,5 +59,6 @@ public sealed partial class MainPageHeroUITpl
         c_canvas_function.GameObject.Active = true;
         c_fx_zhujue_dujie.GameObject.Active = false;
         PopUpManager.Instance.AddPopUp(TitleSuccessUIDialog.Instance);
+        Is_Taking_Title = false;
     }
 }
