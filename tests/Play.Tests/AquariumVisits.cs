@@ -188,7 +188,7 @@ public sealed class AquariumVisits : IDisposable
         Pass(400);
         SumsAgree();
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
-        Assert.Equal(10, Fishing.GetFishTechBasePercentProperty(GameProperty.ATTACK));
+        Assert.Equal(20, Fishing.GetFishTechBasePercentProperty(GameProperty.ATTACK));
         SumsAgree();
     }
 
