@@ -100,6 +100,8 @@ public sealed class IconManager : Singleton<IconManager>
     public Sprite? GetMainIcon(string name) => Main_Atlas?.Find(name);
 
     public Atlas? Monster_Atlas => field ??= Load(ATLAS_MONSTER_ICON_PATH);
+    /// <summary>A character's portrait; without a number the hero's.</summary>
+    public Sprite? GetFace(string face) => Monster_Atlas?.Find(face == "" ? "face_0" : "face_" + face);
     public Sprite? GetMonsterIcon(string name) => Monster_Atlas?.Find(name);
 
     public Atlas? Fish_Icon_atlas => field ??= Load(ATLAS_FISH_ICON_PATH);
