@@ -24,10 +24,13 @@ static class MainTasks
     static readonly Dictionary<int, Task> Placed = new()
     {
         [102160] = Title(3),
+        [102225] = new(MainTask_Arena_Fight, 1, FunctionType.ARENA, InTotal: true),
+        [103035] = new(MainTask_Arena_Fight, 2, FunctionType.ARENA, InTotal: true),
         [103152] = new(MainTask_Summon_Partner, 3, FunctionType.PARTNER, InTotal: true),
         [103154] = new(MainTask_Partner_Level_Reached, 3, FunctionType.PARTNER, InTotal: true),
         [104085] = new(MainTask_Pass_SkyTower, 1, FunctionType.SKY_TOWER, Mark: 5),
         [105012] = new(MainTask_Wings_Level_Up, 3, FunctionType.WINGS, InTotal: true),
+        [105015] = new(MainTask_Arena_Fight, 3, FunctionType.ARENA, InTotal: true),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },
         [107115] = new(MainTask_World_Adventure_Pass, 1, FunctionType.WORLD_ADVENTURE, Mark: 1),

@@ -111,6 +111,7 @@ public sealed class Errands : Adventuring
         Start(12);
         StartBeforeMidnight(7);
         Do(Deed.OpenChest, 8000);
+        Game.WaitFor<CommonAwardItemAutoUIDialog>().CloseDialog(); // one of them held an arena ticket
         var tasks = Open<WeeklyTaskActivationUIDialog>("MainMenu_weekly_task");
         var week = WeeklyTaskManager.Instance;
         var ids = week.GetRewardIdList()[0] - 1;
