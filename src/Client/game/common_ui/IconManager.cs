@@ -133,6 +133,7 @@ public sealed class IconManager : Singleton<IconManager>
 
     public Atlas? Guild_Icon_Atlas => field ??= Load(ATLAS_GUILD_ICON_PATH);
     public Sprite? GetGuildAccelerateIcon(GuildAccelerateType accelerate_type) => Guild_Icon_Atlas?.Find($"guild_acc_{(int)accelerate_type}");
+    public Sprite? GetGuildRibbon(int quality) => Guild_Icon_Atlas?.Find($"guild_ribbon{quality}");
     public Sprite? GetGuildPosBgIcon(GuildRole role) => Guild_Icon_Atlas?.Find($"guild_pos{(int)role}_di");
 
     public Atlas? Guild_Head_Atlas => field ??= Load(ATLAS_GUILD_HEAD_PATH);

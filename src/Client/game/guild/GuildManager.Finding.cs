@@ -82,7 +82,7 @@ public sealed partial class GuildManager
 
     public void RadomJoinGuild() => GameService.PostOnce<MsgGuildJoin?>(ServerApi.SERVER_API_GUILD_RANDOM_JOIN, null, Enter);
 
-    static void ShowCard(GuildData guild) { } // AWAITS(guild): => PopUpManager.Instance.AddPopUp(CheckGuildDataUIDialog.Instance, guild);
+    static void ShowCard(GuildData guild) => PopUpManager.Instance.AddPopUp(CheckGuildDataUIDialog.Instance, guild);
 
     void _CheckGuildData(string guild_id, Action<GuildData>? callback) =>
         GameService.ServerPost<MsgGuild?>(ServerApi.SERVER_API_GUILD_CHECK_GUILD_DATA, new() { ["guild_id"] = guild_id }, reply =>

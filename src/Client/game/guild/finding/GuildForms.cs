@@ -1,0 +1,20 @@
+using Corvel;
+using Engine;
+using Vantrel;
+
+/// <summary>What the guild's windows check before they ask the server. A no is told to the player.</summary>
+static class GuildForms
+{
+    public static bool IsFilled(TextInput input)
+    {
+        if (string.IsNullOrWhiteSpace(input.Text)) Prompt.AutoAlert(Lang.Get("INPUT_CANT_EMPTY"));
+        return !string.IsNullOrWhiteSpace(input.Text);
+    }
+
+    public static bool CanPay(int diamonds)
+    {
+        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, diamonds)) return true;
+        ThingUtils.ShowGetWay(MoneyType.Diamond);
+        return false;
+    }
+}
