@@ -28,7 +28,7 @@ public sealed partial class GuildManager
             User_Guild_Members_List.AddRange(_members.Values);
             User_Guild_Members_List.Sort();
             User_Guild?.UpdateMemberCount(_members.Count);
-            // AWAITS(guild): PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance);
+            PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance);
             Raise(ClientEventDef.USER_GUILD_INFO_CHANGE);
         });
     }
@@ -40,7 +40,7 @@ public sealed partial class GuildManager
         {
             Guild_Be_Requested_List.Clear();
             foreach (var msg in reply?.list ?? []) Guild_Be_Requested_List.Add(new(msg));
-            // AWAITS(guild): PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance);
+            PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance);
         });
     }
 

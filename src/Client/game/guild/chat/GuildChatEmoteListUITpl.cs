@@ -13,7 +13,7 @@ public sealed class GuildChatEmoteListUITpl : GuildChatEmoteListUITplGen
     protected override void WhenEnabled()
     {
         if (_buttons.Count > 0) return;
-        var numbers = Enumerable.Range(1, IconManager.Instance.Emote_Icon_Atlas?.Count ?? 0);
+        var numbers = Enumerable.Range(1, IconManager.Instance.Emote_Icon_Atlas?.Sprites.Count ?? 0);
         GuildChatEmoteUITplPool.Instance.Fill(_buttons, c_group_content.Transform, numbers, (button, number) => button.UpdateView(number));
     }
 

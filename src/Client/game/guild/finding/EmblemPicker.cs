@@ -18,7 +18,7 @@ public sealed class EmblemPicker
 
     public void Show(int index)
     {
-        var last = int.Max(0, (IconManager.Instance.Guild_Head_Atlas?.Count ?? 0) - 1);
+        var last = int.Max(0, (IconManager.Instance.Guild_Head_Atlas?.Sprites.Count ?? 0) - 1);
         Index = int.Clamp(index, 0, last);
         _icon.SetImage(IconManager.Instance.GetGuildHead(Index));
         UIGray.SetUsable(_left, Index > 0);

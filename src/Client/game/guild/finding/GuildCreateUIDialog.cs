@@ -1,6 +1,7 @@
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 public sealed class GuildCreateUIDialog : GuildCreateUIDialogGen
 {
@@ -28,6 +29,7 @@ public sealed class GuildCreateUIDialog : GuildCreateUIDialogGen
     protected override void _OnClickBtn_Create()
     {
         PlayClick();
-        if (GuildForms.IsFilled(c_input_name) && GuildForms.CanPay(GuildConst.CREATE_GUILDE_CONSUME)) GuildManager.Instance.CreateGuild(c_input_name.Text, _emblem.Index);
+        if (!GuildForms.IsFilled(c_input_name)) return;
+        ThingUtils.PayOrShowWay(MoneyType.Diamond, GuildConst.CREATE_GUILDE_CONSUME, () => GuildManager.Instance.CreateGuild(c_input_name.Text, _emblem.Index));
     }
 }

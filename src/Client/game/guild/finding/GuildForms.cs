@@ -1,6 +1,5 @@
 using Corvel;
 using Engine;
-using Vantrel;
 
 /// <summary>What the guild's windows check before they ask the server. A no is told to the player.</summary>
 static class GuildForms
@@ -9,12 +8,5 @@ static class GuildForms
     {
         if (string.IsNullOrWhiteSpace(input.Text)) Prompt.AutoAlert(Lang.Get("INPUT_CANT_EMPTY"));
         return !string.IsNullOrWhiteSpace(input.Text);
-    }
-
-    public static bool CanPay(int diamonds)
-    {
-        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, diamonds)) return true;
-        ThingUtils.ShowGetWay(MoneyType.Diamond);
-        return false;
     }
 }

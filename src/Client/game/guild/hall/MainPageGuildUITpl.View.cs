@@ -48,7 +48,7 @@ public sealed partial class MainPageGuildUITpl
         c_text_rank.Text = Lang.Get("GUILD_RANK", "{rank}", GuildRoleConfig.Get((int)Guilds.Role)?.name);
         (c_text_number.Text, c_text_level.Text) = (guild.Members_Text, $"LV.{guild.Level}");
         c_text_expprogress.Text = next is null ? $"{guild.Exp}/max" : $"{guild.Exp}/{next.exp}";
-        c_ige_levelprogress.Amount = next is null ? 1 : (float)guild.Exp / next.exp;
+        c_ige_levelprogress.FillAmount = next is null ? 1 : (float)guild.Exp / next.exp;
     }
 
     void DrawCounters()

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Corvel;
 using Engine;
 
 /// <summary>A few buttons that drop out of another. Any press that is not on one of them, its direct children, puts it away.</summary>
@@ -22,7 +23,7 @@ public sealed class SmallMenu : Component
         Transform.LocalPosition = new(corner.X, Math.Max(corner.Y, parent.Rect.Y + RectTransform.Height), 0);
     }
 
-    protected override void EveryFrame()
+    protected override void EachFrame()
     {
         if (Input.Pressed && UiTouch.Selected?.Transform.Parent != Transform) Hide();
     }

@@ -28,8 +28,10 @@ public sealed class GuildImpeachUIDialog : GuildImpeachUIDialogGen
     {
         if (_chairman is null) return;
         PlayClick();
-        if (!GuildForms.CanPay(GameConst.GUILD_IMPEACH_CONSUME)) return;
-        GuildManager.Instance.ImpeachGuildChairman(_chairman.Uid);
-        CloseDialog();
+        ThingUtils.PayOrShowWay(MoneyType.Diamond, GameConst.GUILD_IMPEACH_CONSUME, () =>
+        {
+            GuildManager.Instance.ImpeachGuildChairman(_chairman.Uid);
+            CloseDialog();
+        });
     }
 }

@@ -1,6 +1,7 @@
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>A new name or emblem, for diamonds.</summary>
 public sealed class GuildRenameUIDialog : GuildRenameUIDialogGen
@@ -31,7 +32,11 @@ public sealed class GuildRenameUIDialog : GuildRenameUIDialogGen
     protected override void _OnClickButton_Rename()
     {
         PlayClick();
-        if (!GuildForms.IsFilled(c_input_name) || !GuildForms.CanPay(GuildConst.GUILD_RENAME_CONSUME)) return;
+        if (GuildForms.IsFilled(c_input_name)) ThingUtils.PayOrShowWay(MoneyType.Diamond, GuildConst.GUILD_RENAME_CONSUME, Rename);
+    }
+
+    void Rename()
+    {
         var name = ForeignText.Clean(c_input_name.Text); // as the server will keep it
         if (GuildManager.Instance.User_Guild is not { } guild || (name, _emblem.Index) == (guild.Name, guild.Icon)) CloseDialog();
         else GuildManager.Instance.GuildRename(_emblem.Index, name);
