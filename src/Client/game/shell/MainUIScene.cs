@@ -117,7 +117,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
 
     void EnterGuild(object? _)
     {
-        SoundManager.Instance.PlaySound("guild_join.wav", false, 1, 0);
+        SoundManager.Instance.PlaySound("guild_join.opus", false, 1, 0);
         ShowPage(FunctionType.GUILD);
     }
 

@@ -74,7 +74,7 @@ public sealed class GuildChatUIDialog : GuildChatUIDialogGen
 
     void OnNewLine(object? _)
     {
-        SoundManager.Instance.PlaySound("chat.wav", false, 1, 0);
+        SoundManager.Instance.PlaySound("chat.opus", false, 1, 0);
         UpdateView();
     }
 

@@ -41,7 +41,7 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
         WaitForBounty();
         UpdateView();
         if (!IsShow()) return;
-        Swing(DOOR_OPEN, "door_open.wav");
+        Swing(DOOR_OPEN, "door_open.opus");
         HideAvatarUIExtern.OnEnter(this, 1); // the page slides in over the hero's stage
     }
 
@@ -121,7 +121,7 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
     {
         _exit_action = data as Action ?? _exit_action;
         if (_closing is not null) return;
-        Swing(DOOR_CLOSE, "door_close.wav");
+        Swing(DOOR_CLOSE, "door_close.opus");
         _closing = Tween.Chain().Pause(_door.GetClipLength(DOOR_CLOSE)).Call(Leave);
     }
 
@@ -130,6 +130,6 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
         var exit = _exit_action;
         (_closing, _exit_action) = (null, null);
         exit?.Invoke();
-        if (IsShow()) Swing(DOOR_OPEN, "door_open.wav"); // the tab led nowhere
+        if (IsShow()) Swing(DOOR_OPEN, "door_open.opus"); // the tab led nowhere
     }
 }
