@@ -1,5 +1,7 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
+using Client.Tests.data.tables;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -8,8 +10,23 @@ using Xunit;
 
 namespace Client.Tests.game;
 
-public sealed class GuildRecordTests
+public sealed class GuildRecordTests : IDisposable
 {
+    readonly ClientApp _app = new(assets:
+    [
+        ("Assets/Res/BundleRes/Config/lang/cfg_lang_en.csv", """
+            name,value
+            GUILD_MESG_CHANGE_ROLE,{param0} {param1} has a new post: {param2}
+            USER_OFFLINE_MINUTE_TEXT,Just left
+            USER_OFFLINE_DAY_TEXT,{param} d ago
+            HAND,Right hand
+            MEMBER,Member
+            """),
+        Shipped.Table("Guild/cfg_guild_role", "2,0,HAND,4\n5,0,MEMBER,1"),
+    ]);
+
+    public void Dispose() => _app.Dispose();
+
     [Theory]
     [InlineData("1<b>12", ChatContentType.NORMAL, "<b>12")]
     [InlineData("hello", ChatContentType.NONE, "hello")]
