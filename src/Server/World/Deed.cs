@@ -90,6 +90,7 @@ public enum Deed
     PickCrop,
     PickOwnCrop,
     PickNeighboursCrop,
+    DefendCrop,
     Sow,
     VisitNeighbour,
     RefreshNeighbours,

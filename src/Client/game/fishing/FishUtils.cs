@@ -1,8 +1,22 @@
 using System.Globalization;
+using Engine;
 using ServerCommon;
+using Vantrel;
 
 public static class FishUtils
 {
+    /// <summary>Names take their colours from the long ladder of equipment: these of its steps have the colours of the six frames.</summary>
+    static readonly int[] _name_qualities = [1, 2, 3, 5, 8, 12];
+
+    public static void ShowName(RichLabel label, FishConfig fish)
+    {
+        label.Text = fish.name;
+        SetQualityFont(label, fish.quality);
+    }
+
+    public static void SetQualityFont(RichLabel label, int quality) =>
+        EquipmentFontManager.Instance.SetEquipFont((QualityType)_name_qualities[int.Clamp(quality, 1, _name_qualities.Length) - 1], label);
+
     /// <summary>Ten-thousandths as the number before a percent sign: "12.34", "5".</summary>
     public static string Percent(int value) => (value / 100m).ToString("0.##", CultureInfo.InvariantCulture);
 

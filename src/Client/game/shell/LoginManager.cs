@@ -69,6 +69,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),
         (56, nameof(BagManager), _ => BagManager.Instance.Initialize()),
         (58, nameof(DayAdventureManager), _ => DayAdventureManager.Instance.Initialize()),
+        (59, nameof(SocialManager), x => SocialManager.Instance.Initialize(x.msg_social)),
         (60, nameof(OnceSpecialGiftManager), _ => OnceSpecialGiftManager.Instance.Initialize()),
         (61, nameof(NotifyService), _ => ConnectPushes()),
         (63, nameof(SoundManager), _ => SoundManager.Instance.Init()), // now with the player's own settings

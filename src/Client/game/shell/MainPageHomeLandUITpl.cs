@@ -4,11 +4,13 @@ using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
-// AWAITS(farm) AWAITS(fishing): their entrances and links
+// AWAITS(farm): its entrance and links
 /// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
-public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IHideAvatarUI
+public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigationNode, IHideAvatarUI
 {
     HomeLandFunctionUITpl _farm_function_tpl = null!, _fish_function_ui_tpl = null!;
+
+    public void Naviagation(UINavigationType nav_type) => FishManager.Instance.FollowLink(nav_type);
 
     protected override void OnAwake()
     {
@@ -26,6 +28,7 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IHideAvata
     protected override void OnShow()
     {
         base.OnShow();
+        _fish_function_ui_tpl.Bind(HomeLandFcuntionType.Fish, _ => FishManager.Instance.OpenUIDialog(true));
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
     }
 

@@ -175,7 +175,7 @@ public sealed partial class FishManager
     void _UpdateCurPool(int pool_id)
     {
         Fish_Info.Pool_Id = pool_id;
-        // AWAITS(fishing): the field shows the new pool
+        FishFieldManager.Standing?.SwitchPoolScene();
         _UpdateShowReddot(FishReddotType.POOL, FishPoolConfig.ConfigMap.Values.Any(CanUnlock));
         TADataSubmitUtils.SetUserFishPoolId();
     }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Corvel;
 using ServerCommon;
@@ -29,7 +30,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     {
         Clear();
         _InitDefaultBait();
-        InitializeTech();
+        _LoadFishTechMap();
         Scheduler.Instance?.RegisterSecond(FISH_OBSERVER_TIMER, _OnSecond);
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
         ClientEventManager.Instance.Attach(ClientEventDef.COMMON_CARD_UPDATE, _OnCardUpdate);
@@ -56,6 +57,30 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     public bool IsReady() => _is_initialized;
 
     public bool IsOpen() => FuncUnlockManager.Instance.IsOpen(FunctionType.FISH);
+
+    /// <summary>A fetch that fails opens nothing.</summary>
+    /// <param name="need_request">False when the data has just come.</param>
+    /// <param name="opened">Runs when the hub is shown.</param>
+    public void OpenUIDialog(bool need_request, Action? opened = null)
+    {
+        if (!IsOpen()) return;
+        RestartRefreshSceheduler();
+        if (need_request) FetchFishData(Show, null);
+        else Show();
+
+        void Show()
+        {
+            PopUpManager.Instance.AddPopUp(FishingMainUIDialog.Instance);
+            opened?.Invoke();
+        }
+    }
+
+    /// <summary>Passes over links that lead elsewhere.</summary>
+    public void FollowLink(UINavigationType nav_type)
+    {
+        if (nav_type == UINavigationType.Nav_Fishing_Main) OpenUIDialog(true);
+        if (nav_type is UINavigationType.Nav_Fishing_Task or UINavigationType.Nav_Fishing_Tank) OpenUIDialog(true, () => FishingMainUIDialog.Instance?.Naviagation(nav_type));
+    }
 
     public bool ShowReddot() => IsOpen() && (_show_reddot_flag != 0 || Fish_Info.ShowReddot());
 

@@ -1,0 +1,35 @@
+using System.Collections;
+using System.Collections.Generic;
+using Corvel;
+
+/// <summary>Plays the tune of the place that was entered last, and gives the music back when all are left.</summary>
+public static class PlaceTune
+{
+    static readonly List<(UIDialog Place, string Tune)> _entered = [];
+
+    static PlaceTune() => FreshStart.Join(_entered.Clear);
+
+    /// <summary>For the show hook. A tune that plays already goes on.</summary>
+    public static void Enter(UIDialog place, string tune)
+    {
+        _entered.RemoveAll(x => x.Place == place);
+        _entered.Add((place, tune));
+        Play(tune);
+    }
+
+    /// <summary>For the hide hook.</summary>
+    public static void Leave(UIDialog place)
+    {
+        if (_entered.RemoveAll(x => x.Place == place) > 0) CoroutineRunner.Instance?.StartRoutine(GiveBack());
+    }
+
+    /// <summary>A frame later: the next place may have the same tune, and a restart brings its own.</summary>
+    static IEnumerator GiveBack()
+    {
+        yield return null;
+        if (_entered.Count > 0) Play(_entered[^1].Tune);
+        else if (UITemplate.Standing<MainUIScene>() is not null) SoundManager.Instance.ResumeLastBgMusic();
+    }
+
+    static void Play(string tune) => SoundManager.Instance.PlayBgMusic(tune, false, true, 1, 0);
+}
