@@ -215,6 +215,28 @@ public sealed class Casting : IDisposable
     }
 
     [Fact]
+    public void Home_and_links_lead_here_and_a_link_opens_nothing_without_the_hub()
+    {
+        OnServer(player => player.Open(FunctionType.HOME));
+        Restart();
+        Hub.CloseDialog();
+        Lose(1, SERVER_API_FISH_FETCH_DATA);
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
+        _game.Until(() => _losing.Count < 1);
+        _game.WaitForAnswers();
+        _game.Screen.Run(2);
+        Assert.Equal((false, null), (Hub.IsShow(), UITemplate.Standing<FishTankUIDialog>()));
+
+        var pond = Game.Element(UITemplate.Standing<MainUIScene>()!, "fish_Entry");
+        Assert.True(pond.FindDeep("Image_red_dot")!.GameObject.Active);
+        _game.Tap(pond, "Button_icon");
+        _game.WaitFor<FishingMainUIDialog>();
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
+        _game.WaitFor<FishTankUIDialog>();
+        Assert.Equal((true, FishSceneType.FishTank), (Hub.IsShow(), FishFieldManager.Standing!.Scene_Type));
+    }
+
+    [Fact]
     public void With_a_card_the_rod_fishes_alone_waits_at_a_new_fish_and_stops_without_power()
     {
         _game.Screen.Run(2);
