@@ -29,7 +29,6 @@ public sealed class Casting : IDisposable
         Gifts.Send(_game.OnServer(player => LevelCost.UpTo(player, 40)));
         _game.Until(() => User.Instance.Level == 40);
         OnServer(player => player.Open(FunctionType.FISH));
-        _game.Until(() => Fishing.IsOpen());
         Restart();
     }
 
@@ -60,9 +59,9 @@ public sealed class Casting : IDisposable
     {
         _game.Dispose();
         _game = Start();
-        _game.Until(Fishing.IsReady);
         _game.Screen.Run(2);
         _game.Celebrate();
+        _game.Until(() => Fishing.IsOpen() && Fishing.IsReady(), what: "Fishing");
         OpenHub();
     }
 
