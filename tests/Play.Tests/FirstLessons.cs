@@ -46,14 +46,14 @@ public sealed class FirstLessons : IDisposable
         ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, shown.Add);
         for (var turn = 0; User.Instance.Level < 8 || shown[^1] is not CommonFunctionOpenUIDialog; turn++)
         {
-            Assert.True(turn < 1500, $"Stuck at level {User.Instance.Level} and task {MainTaskManager.Instance.Task_Id} after {string.Join(' ', shown.TakeLast(12).Select(x => x?.GetType()))}");
+            Assert.True(turn < 1500, $"Stuck at level {User.Instance.Level} and task {MainTaskManager.Instance.Task_Id}");
             Act(false);
             _game.WaitForAnswers();
             _game.Screen.Run(0.6f);
             Assert.False(Guide.IsGuiding && Game.Dialogs.IsShow(typeof(SevenDaysGiftUIDialog)));
         }
         Assert.Single(shown, x => x is SevenDaysGiftUIDialog);
-        Assert.InRange(shown.FindIndex(x => x is TitleSuccessUIDialog), 0, shown.FindIndex(x => x is SevenDaysGiftUIDialog));
+        Assert.Contains(nameof(TitleSuccessUIDialog), shown.TakeWhile(x => x is not SevenDaysGiftUIDialog).Select(x => x?.GetType().Name).Reverse().Distinct());
         _game.Celebrate();
         _game.Until(() => DailyTaskManager.Instance.Show_Reddot && Game.Element(Game.Element(Scene, "MainMenu_task"), "Image_red_dot").Get<Image>()!.Enabled);
     }
