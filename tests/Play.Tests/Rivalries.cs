@@ -91,8 +91,9 @@ public sealed class Rivalries : Adventuring
         Start();
         Open<ArenaUIDialog>("Module_Arena");
         Time.Advance(60);
-        Rest(90);
-        Assert.Equal(("", true), (Top, Arena.Arena_Reward is not null));
+        Game.Until(() => Arena.Arena_Reward is not null, 120);
+        Rest(1);
+        Assert.Equal("", Top);
 
         var prize = Open<ArenaRewardUIDialog>("Module_Arena");
         Tap(prize, "Button_view_rank");
