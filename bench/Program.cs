@@ -7,6 +7,7 @@ namespace Bench;
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" weighs the trip, the burrows and the nest,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
+/// "Bench hunts" weighs the bounty's bosses,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -42,6 +43,11 @@ static class Program
         if (words is ["ladders"])
         {
             Ladders.Play().Wait();
+            return 0;
+        }
+        if (words is ["hunts"])
+        {
+            Hunts.Weigh().Wait();
             return 0;
         }
         if (words is ["month"])
