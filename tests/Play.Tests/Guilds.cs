@@ -8,7 +8,7 @@ using Server;
 using ServerCommon;
 using Vantrel;
 using Xunit;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 namespace Play.Tests;
 

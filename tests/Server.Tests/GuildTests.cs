@@ -4,11 +4,12 @@ using System.Linq;
 using System.Text;
 using System.Threading.Tasks;
 using Corvel;
+using Microsoft.Data.Sqlite;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 using Xunit;
-using static ServerCommon.ServerApi;
+using static ServerCommon.ServerCommon;
 
 namespace Server.Tests;
 
@@ -20,7 +21,7 @@ public sealed class GuildTests
     static async Task<Guest> Newcomer(Town town, string passport = "somebody")
     {
         var guest = await town.Enter(passport);
-        await guest.Act(x => x.GiveSilently([LevelCost.UpTo(x, 18)]));
+        await guest.Act(x => x.GiveSilently(LevelCost.UpTo(x, 18)));
         await guest.Act(x => x.TopUp(MoneyType.Diamond, 1000));
         return guest;
     }
@@ -57,13 +58,16 @@ public sealed class GuildTests
     }
 
     /// <summary>Time passes in steps, each with its wakes done, and the channel stays alive.</summary>
-    static async Task Pass(Town town, Guest me, int seconds, Channel? channel = null)
+    static async Task Pass(Town town, int seconds, Channel? channel = null)
     {
+        using var database = new SqliteConnection($"Data Source={town.Folder}/server.db;Pooling=False");
+        database.Open();
         for (; seconds > 0; seconds -= 20)
         {
             if (channel != null) await channel.Send(NotifyProc.NOTIFY_NODE_CLIENT_HEART_BEAT);
             town.Clock.Advance(20);
-            while (await me.Act(_ => Running.Now.Data.Number("SELECT count(*) FROM wakes WHERE due <= ?1", Clock.Now)) > 0) town.Clock.Tick();
+            using var due = new SqliteCommand($"SELECT count(*) FROM wakes WHERE due <= {town.Clock.GetUtcNow().ToUnixTimeSeconds()}", database);
+            for (; due.ExecuteScalar() is > 0L; town.Clock.Tick()) await Task.Delay(5, TestContext.Current.CancellationToken);
         }
     }
 
@@ -175,7 +179,7 @@ public sealed class GuildTests
         await Appoint(hand, member, GuildRole.ELITE);
         await hand.Do(SERVER_API_GUILD_DISMISS_MEMBER, ("member_id", member.Uid));
         Assert.Equal(("GUILD_NOT_MEMBER", ""), (await Says(member, SERVER_API_GUILD_GET_ALL_MEMBERS), await Join(member, guild)));
-        Assert.Equal(1, await member.Act(x => Running.Now.Data.Number("SELECT count(*) FROM letters WHERE uid = ?1 AND title = '#MAIL_GUILD_DISMISSED'", x.Id)));
+        Assert.Single((await member.Ask<MsgUserMailResult>(SERVER_API_MAIL_LOAD)).mail_list, x => x.title == "#MAIL_GUILD_DISMISSED");
     }
 
     [Fact]
@@ -224,9 +228,9 @@ public sealed class GuildTests
         var me = await Newcomer(town);
         var before = (await Search(me, "Dewdrop"))[0];
         await Join(me, before.guild_id);
-        await Pass(town, me, 120);
+        await Pass(town, 120);
         Assert.Equal(GuildRole.MEMBER, (await Pull(me)).role);
-        await Pass(town, me, 60);
+        await Pass(town, 60);
         Assert.Contains(await Lines(me, before.guild_id), x => x.content == "218");
         town.Clock.Advance(2 * DAY);
         Assert.Equal(before.exp + 2 * 80 * before.member_count, (await Pull(me)).guild!.exp);
@@ -239,9 +243,9 @@ public sealed class GuildTests
         var me = await Newcomer(town);
         using var channel = await Channel.Open(town, me);
         var guild = await Found(me);
-        await Pass(town, me, 600, channel);
+        await Pass(town, 600, channel);
         Assert.Equal(4, (await Members(me)).Count);
-        await Pass(town, me, 600, channel);
+        await Pass(town, 600, channel);
         Assert.Equal(4, (await Members(me)).Count);
         var said = (await Lines(me, guild)).First(x => x.content[0] == '1').content[1..];
         Assert.Equal(2, new HashSet<string> { (await Translate(said, LanguageType.DE)).translatedText, (await Translate(said, LanguageType.EN)).translatedText }.Count);
