@@ -22,7 +22,8 @@ public sealed class BountyTests
 
     static Task<MsgBountyFightFinishData> Result(Guest me) => me.Ask<MsgBountyFightFinishData>(ServerApi.SERVER_API_BOUNTY_FINISH_FIGHT);
 
-    static async Task Raise(Guest me, int level) => await me.Give(await me.Act(x => LevelCost.UpTo(x, level)));
+    static async Task Raise(Guest me, int level) =>
+        await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", await me.Act(x => LevelCost.UpTo(x, level))), ("reason", ReasonId.GM));
 
     /// <summary>Into a guild of his own, which sends no townsfolk.</summary>
     static Task Found(Guest me) => me.Act(x =>
