@@ -128,7 +128,8 @@ public sealed class Hunting : IDisposable
         {
             BountyFightUIDialog.Enter(boss.id);
             _game.WaitFor<BountyFightUIDialog>();
-            Assert.StartsWith(boss.scene_name, Field.Scene_Root.Children.Last().GameObject.Name);
+            _game.Screen.Step();
+            Assert.StartsWith(boss.scene_name, Assert.Single(BountyFightFieldManger.ChildrenOf(Field.Scene_Root)).GameObject.Name);
             var (blows, stomps, hits) = (0, 0, 0);
             FightManager.Instance.AddListener(FightEventType.REPEL, _ => stomps++);
             FightManager.Instance.AddListener(FightEventType.CAUSE_DAMAGE, e => _ = e.Unit_Id == BountyFightUtils.BOUNTY_BOSS_ID ? blows++ : hits++);
