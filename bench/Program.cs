@@ -7,11 +7,8 @@ namespace Bench;
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" weighs the trip, the burrows and the nest,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
-<<<<<<< HEAD
 /// "Bench hunts" weighs the bounty's bosses,
-=======
 /// "Bench fishing" fishes for three months,
->>>>>>> main
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -49,15 +46,14 @@ static class Program
             Ladders.Play().Wait();
             return 0;
         }
-<<<<<<< HEAD
         if (words is ["hunts"])
         {
             Hunts.Weigh().Wait();
-=======
+            return 0;
+        }
         if (words is ["fishing"])
         {
             Angling.Play().Wait();
->>>>>>> main
             return 0;
         }
         if (words is ["month"])

@@ -45,8 +45,11 @@ public sealed class Hunting : IDisposable
     {
         _game = new Game(_folder.Path, _time, (path, reply) => Task.FromResult(_lost.ContainsKey(path) ? null : reply), grown: grown).Enter();
         _game.Until(() => NotifyService.Instance.IsSignedIn);
-        _game.Tap(UITemplate.Standing<MainUIScene>()!, "MainToggle_guild");
-        var hall = _game.WaitFor<MainPageGuildUITpl>();
+        var scene = UITemplate.Standing<MainUIScene>()!;
+        Game.Dialogs.RemoveAllPopUp();
+        _game.Tap(scene, "MainToggle_guild");
+        var hall = scene.GetPage<MainPageGuildUITpl>(FunctionType.GUILD)!;
+        _game.Until(hall.IsShow);
         _game.Screen.Run(1);
         _game.Tap(hall, "Btn_GuildBoss");
         return _game.WaitFor<BountyMainUIDialog>();
