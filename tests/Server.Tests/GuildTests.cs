@@ -21,7 +21,7 @@ public sealed class GuildTests
     static async Task<Guest> Newcomer(Town town, string passport = "somebody")
     {
         var guest = await town.Enter(passport);
-        await guest.Act(x => x.GiveSilently(LevelCost.UpTo(x, 18)));
+        await guest.Act(x => Growing.To(x, Age.Of(18), FunctionType.GUILD));
         await guest.Act(x => x.TopUp(MoneyType.Diamond, 1000));
         return guest;
     }
@@ -57,6 +57,14 @@ public sealed class GuildTests
             if (await channel.Next() is { } push && push.Process == (int)process) return push.Read<T>();
     }
 
+    static async Task Beat(Channel channel)
+    {
+        await channel.Send(NotifyProc.NOTIFY_NODE_CLIENT_HEART_BEAT);
+        while (await channel.Next() is { Process: not (int)NotifyProc.NOTIFY_NODE_CLIENT_HEART_BEAT })
+        {
+        }
+    }
+
     /// <summary>Time passes in steps, each with its wakes done, and the channel stays alive.</summary>
     static async Task Pass(Town town, int seconds, Channel? channel = null)
     {
@@ -64,7 +72,7 @@ public sealed class GuildTests
         database.Open();
         for (; seconds > 0; seconds -= 20)
         {
-            if (channel != null) await channel.Send(NotifyProc.NOTIFY_NODE_CLIENT_HEART_BEAT);
+            if (channel != null) await Beat(channel);
             town.Clock.Advance(20);
             using var due = new SqliteCommand($"SELECT count(*) FROM wakes WHERE due <= {town.Clock.GetUtcNow().ToUnixTimeSeconds()}", database);
             for (; due.ExecuteScalar() is > 0L; town.Clock.Tick()) await Task.Delay(5, TestContext.Current.CancellationToken);
@@ -98,7 +106,7 @@ public sealed class GuildTests
     [InlineData("Fifteen letters", "Hello", "NameLengthLawless")]
     [InlineData("Arschloch", "Hello", "NameLawless")]
     [InlineData("night OWLS", "Hello", "NameExisted")]
-    [InlineData("Testers", "you bitch", "UnLawfulText")]
+    [InlineData("Testers", "du Arschloch", "UnLawfulText")]
     public async Task A_refused_founding_costs_nothing(string name, string announcement, string refusal)
     {
         await using var town = await Town.Open();
@@ -208,9 +216,9 @@ public sealed class GuildTests
         foreach (var forged in (string[])["3GUILD_MSG_LEFT#x", "hello", "1 ", "20", "221", "2-1", "1" + new string('好', 121)])
             Assert.Equal("InvalidParam", await Says(me, SERVER_API_CHAT_MESSAGE_SEND, Line(forged)));
         Assert.Equal("InvalidParam", await Says(stranger, SERVER_API_CHAT_MESSAGE_SEND, Line("1hello")));
-        Assert.Equal((0, 2), (await me.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, Line("1you bitch")), await me.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, Line("27"))));
+        Assert.Equal((0, 2), (await me.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, Line("1du Arschloch")), await me.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, Line("27"))));
         var known = (await Lines(me, guild))[^1];
-        Assert.Equal("1you *****", known.content);
+        Assert.Equal("1du *********", known.content);
 
         await me.Act(x => Enumerable.Range(1, 250).ToList().ForEach(i => Guild.Of(x)!.Say(x, $"1{i}")));
         var newest = await Lines(me, guild);
