@@ -127,6 +127,7 @@ public sealed class Hunting : IDisposable
     public void Every_boss_strikes_and_stomps_in_his_own_land_and_the_fallen_come_back()
     {
         OpenBoard(grown: 31);
+        Bounty.BuyChallengeNum(2, null);
         foreach (var boss in BountyBossConfig.ConfigMap.Values)
         {
             BountyFightUIDialog.Enter(boss.id);
