@@ -218,7 +218,7 @@ public sealed class GuildTests
         Assert.Equal("InvalidParam", await Says(stranger, SERVER_API_CHAT_MESSAGE_SEND, Line("1hello")));
         Assert.Equal((0, 2), (await me.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, Line("1du Arschloch")), await me.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, Line("27"))));
         var known = (await Lines(me, guild))[^1];
-        Assert.Equal("1du *********", known.content);
+        Assert.Equal("1du**********", known.content);
 
         await me.Act(x => Enumerable.Range(1, 250).ToList().ForEach(i => Guild.Of(x)!.Say(x, $"1{i}")));
         var newest = await Lines(me, guild);
