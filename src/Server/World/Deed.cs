@@ -85,6 +85,7 @@ public enum Deed
     PickCrop,
     PickOwnCrop,
     PickNeighboursCrop,
+    DefendCrop,
     Sow,
     VisitNeighbour,
     RefreshNeighbours,
