@@ -24,6 +24,9 @@ sealed class Running(LocalServer server, string host) : IDisposable
     public int Time { get; } = server.Time.Read();
     public bool Must_Sync { get; set; }
 
+    /// <summary>The guilds that this request has read.</summary>
+    public Dictionary<long, Guild> Guilds => field ??= [];
+
     /// <summary>The address on which the request came in.</summary>
     public string Host => host;
 

@@ -75,6 +75,8 @@ public enum Deed
     RefreshRivals,
 
     // with each other
+    AskGuild,
+    EarnContribution,
     AskForHelp,
     Help,
     HuntBoss,

@@ -122,6 +122,7 @@ public sealed partial class Player
                 const string EARN = "INSERT INTO moneys VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET count = count + excluded.count RETURNING count";
                 _new_totals[(MoneyType)thing.Id] = Data.Number(EARN, Id, thing.Id, thing.Count);
                 if ((MoneyType)thing.Id == MoneyType.Coin) Did(Deed.EarnCoins, thing.Count);
+                if ((MoneyType)thing.Id == MoneyType.GuildCtr && !_quiet) Did(Deed.EarnContribution, thing.Count);
                 break;
             case ThingType.EXP:
                 Learn(thing.Count);

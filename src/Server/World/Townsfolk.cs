@@ -35,6 +35,8 @@ static class Townsfolk
     sealed class TownspersonState
     {
         public long Power { get; set; }
+        /// <summary>Since when he stays away; 0 for most.</summary>
+        public int Left { get; set; }
     }
 
     static Database Data => Running.Now.Data;
@@ -56,10 +58,13 @@ static class Townsfolk
 
     public static long PowerOf(Player person) => person.State<TownspersonState>().Power;
 
+    public static void SendAway(Player person, int since) => person.State<TownspersonState>().Left = since;
+
     /// <summary>Now, while he is online.</summary>
     public static int LastSeen(Player person)
     {
         const int STAGGER = 4127; // seconds between two of them; no fraction of the round, so that they come and go one by one
+        if (person.State<TownspersonState>().Left is > 0 and var left) return left;
         return Clock.Now - int.Max(0, (int)((Clock.Now + (long)person.Folk * STAGGER) % ROUND) - GameConst.HOUR_SECONDS);
     }
 

@@ -9,10 +9,12 @@ static class Words
 
     public static bool AreDirty(string text) => DirtyWordSearch.IsDirty(Dirty, text, 0);
 
+    public static string Mask(string text) => DirtyWordSearch.Replace(Dirty, text, '*', 0);
+
     static DirtyWordNode Read()
     {
         var words = new DirtyWordNode();
-        DirtyWordSearch.AddWords(new TableAttribute("DirtyWord/en/cfg_dirty_word").Read(), words);
+        foreach (var language in (string[])["en", "de"]) DirtyWordSearch.AddWords(new TableAttribute($"DirtyWord/{language}/cfg_dirty_word").Read(), words);
         return words;
     }
 }

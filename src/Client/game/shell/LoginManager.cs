@@ -48,6 +48,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (32, nameof(CardPrivilegeManager), _ => CardPrivilegeManager.Instance.Initialize()),
         (33, nameof(BattlePassManager), _ => BattlePassManager.Instance.Initialize()),
         (34, nameof(UserOnlineTimeManager), x => UserOnlineTimeManager.Instance.Initialize(x.statistic_online_time)),
+        (35, nameof(GuildManager), _ => GuildManager.Instance.Initialize()),
         (36, nameof(WeeklyTaskManager), _ => WeeklyTaskManager.Instance.Initialize()),
         (37, nameof(DailyTaskManager), _ => DailyTaskManager.Instance.Initialize()),
         (38, nameof(SkyTowerManager), _ => SkyTowerManager.Instance.Initialize()),
