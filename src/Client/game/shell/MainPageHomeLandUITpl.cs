@@ -4,11 +4,18 @@ using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
-// AWAITS(farm) AWAITS(fishing): their entrances and links
+// AWAITS(fishing): its entrance and links
 /// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
-public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IHideAvatarUI
+public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigationNode, IHideAvatarUI
 {
     HomeLandFunctionUITpl _farm_function_tpl = null!, _fish_function_ui_tpl = null!;
+
+    public void Naviagation(UINavigationType nav_type)
+    {
+        if (nav_type is not (UINavigationType.Nav_Farm_Upgrade or UINavigationType.Nav_Farm_Collect or UINavigationType.Nav_Fram_Shop)) return;
+        FarmManager.Instance.ShowFarm(null);
+        FarmMainUIDialog.Instance?.Naviagation(nav_type);
+    }
 
     protected override void OnAwake()
     {
@@ -26,6 +33,7 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IHideAvata
     protected override void OnShow()
     {
         base.OnShow();
+        _farm_function_tpl.Bind(HomeLandFcuntionType.Farm, _ => FarmManager.Instance.ShowFarm(null));
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
     }
 
