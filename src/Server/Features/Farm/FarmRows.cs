@@ -1,4 +1,5 @@
 using System.Linq;
+using Corvel;
 using ServerCommon;
 using Vantrel;
 

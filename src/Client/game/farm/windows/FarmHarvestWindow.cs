@@ -101,6 +101,8 @@ public abstract class FarmHarvestWindow : FarmCropHarvestUIDialogGen
         CloseDialog();
     }
 
+    protected override void _OnClickButton_can_not_collect() => _OnClickButton_confirm();
+
     protected override void _OnClickButton_crop()
     {
         PlayClick();
