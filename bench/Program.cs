@@ -6,7 +6,7 @@ namespace Bench;
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" weighs the trip, the burrows and the nest,
-/// "Bench climbs" plays tower and rift for 90 days,
+/// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -37,6 +37,11 @@ static class Program
         if (words is ["climbs"])
         {
             Climbs.Play().Wait();
+            return 0;
+        }
+        if (words is ["ladders"])
+        {
+            Ladders.Play().Wait();
             return 0;
         }
         if (words is ["month"])

@@ -24,6 +24,8 @@ static class MainTasks
     static readonly Dictionary<int, Task> Placed = new()
     {
         [102160] = Title(3),
+        [102225] = new(MainTask_Arena_Fight, 1, FunctionType.ARENA, InTotal: true),
+        [103035] = new(MainTask_Arena_Fight, 2, FunctionType.ARENA, InTotal: true),
         [103080] = new(MainTask_Farm_Collect_Self_From_Start_Times, 1, FunctionType.HOME, InTotal: true),
         [103090] = new(MainTask_Upgrade_Farm_Level, 2, FunctionType.HOME),
         [103100] = new(MainTask_Has_Elf, 3, FunctionType.HOME),
@@ -33,6 +35,7 @@ static class MainTasks
         [104085] = new(MainTask_Pass_SkyTower, 1, FunctionType.SKY_TOWER, Mark: 5),
         [104150] = new(MainTask_Refresh_Crop, 1, FunctionType.HOME, InTotal: true),
         [105012] = new(MainTask_Wings_Level_Up, 3, FunctionType.WINGS, InTotal: true),
+        [105015] = new(MainTask_Arena_Fight, 3, FunctionType.ARENA, InTotal: true),
         [105200] = new(MainTask_Refresh_Neighbor, 1, FunctionType.HOME, InTotal: true),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },

@@ -29,6 +29,7 @@ static class Sheets
         .. Fashion.Sheets(assets),
         .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),
+        .. Fishing.Sheets(),
         .. Goddess.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),

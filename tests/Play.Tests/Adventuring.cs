@@ -76,6 +76,14 @@ public abstract class Adventuring : IDisposable
         Game.WaitForAnswers();
     }
 
+    protected void DismissAward()
+    {
+        Game.WaitFor<CommonAwardItemUIDialog>();
+        Rest(1.5f);
+        Game.TapDark();
+        Rest(0.5f);
+    }
+
     protected AdventureChallengeUIDialog OpenStage()
     {
         if (!Scene.IsShowPage(FunctionType.ADVENTURE)) Tap(Scene, "MainToggle_fb/Button_unselected");

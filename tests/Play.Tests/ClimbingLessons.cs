@@ -13,6 +13,16 @@ public sealed class ClimbingLessons : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void A_new_hero_of_level_10_is_led_into_the_last_place_of_the_arena()
+    {
+        Reach(GuideType.Guide_Arena, 10);
+        _game.Follow(401, 402);
+        _game.AssertLessonOver();
+        var arena = _game.WaitFor<ArenaUIDialog>();
+        Assert.Equal(("Your place: 30", "3 / 4"), (Game.TextOf(arena, "Text_rank"), Game.TextOf(arena, "text_amount")));
+    }
+
+    [Fact]
     public void A_new_hero_of_level_14_is_led_into_his_first_floor()
     {
         Reach(GuideType.Guide_SkyTower, 14);

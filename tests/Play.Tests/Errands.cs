@@ -26,10 +26,10 @@ public sealed class Errands : Adventuring
 
         Tap(dialog, "Task_2/Button_Claim");
         Assert.Equal(["20", "10", "5"], Counts(Game.WaitFor<CommonAwardItemUIDialog>(), "Panel_award"));
-        Dismiss();
+        DismissAward();
         Assert.Equal([1, 2], Daily.Daily_Task_Info_List.TakeLast(2).Select(x => x.id));
         Tap(dialog, "Chest_1/btn_click");
-        Dismiss();
+        DismissAward();
         Assert.Equal((true, false), (IsOn(dialog, "Chest_1/img_awaropen"), Daily.Show_Reddot));
 
         Tap(dialog, $"Task_{Daily.Daily_Task_Info_List[0].id}/Button_Go");
@@ -70,7 +70,7 @@ public sealed class Errands : Adventuring
         var dialog = Game.WaitFor<SevenDaysGiftUIDialog>();
         Assert.Equal((true, false), (IsOn(dialog, "Day1_Gift/panel_unpick"), IsOn(dialog, "Day2_Gift/panel_unpick")));
         Tap(dialog, "Day1_Gift/Button_pick");
-        Dismiss();
+        DismissAward();
         Tap(dialog, "Day1_Gift/Button_pick");
         Assert.Equal((Lang.Get("SEVEN_DAYS_AWARD_ALREADY_PICKED"), 1), (Game.Toast, Asked(ServerApi.SERVER_API_SEVEN_DAYS_GIFT_GET_AWARD)));
     }
@@ -96,7 +96,7 @@ public sealed class Errands : Adventuring
         Tap(dialog, "Day_2/btn_click");
         Assert.Equal(Lang.Format("SEVEN_DAY_TASK_OPEN_TIME", 2), Game.Toast);
         Tap(dialog, "Task_11/Button_Claim");
-        Dismiss();
+        DismissAward();
         Assert.True(IsOn(dialog, "Task_11/Text_rewarded") && IsOn(dialog, "Day_1/img_select"));
 
         Time.Advance(25);
@@ -111,27 +111,28 @@ public sealed class Errands : Adventuring
         Start(12);
         StartBeforeMidnight(7);
         Do(Deed.OpenChest, 8000);
+        Game.WaitFor<CommonAwardItemAutoUIDialog>().CloseDialog(); // one of them held an arena ticket
         var tasks = Open<WeeklyTaskActivationUIDialog>("MainMenu_weekly_task");
         var week = WeeklyTaskManager.Instance;
         var ids = week.GetRewardIdList()[0] - 1;
         foreach (var step in new[] { 41, 42, 43 })
         {
             Tap(tasks, $"Task_{ids + step}/Button_Claim");
-            Dismiss();
+            DismissAward();
         }
         Assert.True(IsOn(tasks, $"Task_{ids + 44}/Button_Go") && IsOn(tasks, "image_week/Image_red_dot"));
 
         Tap(tasks, "button_reward");
         var prizes = Game.WaitFor<WeeklyRewardUIDialog>();
         Tap(prizes, $"Milestone_{ids + 1}/Button_reward");
-        Dismiss();
+        DismissAward();
         Tap(prizes, $"Milestone_{ids + 1}/Button_advance_reward");
         Assert.Equal(Lang.Get("WEEKLY_TASK_NOT_REACHED"), Game.Toast);
         Tap(prizes, "button_unlock");
         Game.Pay();
-        Dismiss();
+        DismissAward();
         Tap(prizes, $"Milestone_{ids + 1}/Button_advance_reward");
-        Dismiss();
+        DismissAward();
         Assert.Equal((true, false), (IsOn(prizes, $"Milestone_{ids + 1}/text_rewarded"), week.Show_Red_Dot));
 
         Time.Advance(25);
@@ -149,13 +150,5 @@ public sealed class Errands : Adventuring
         Tap(Scene, "MainMenu_task/Button_icon");
         Tap(Scene, menu + "/Button_icon");
         return Game.WaitFor<T>();
-    }
-
-    void Dismiss()
-    {
-        Game.WaitFor<CommonAwardItemUIDialog>();
-        Rest(1.5f);
-        Game.TapDark();
-        Rest(0.5f);
     }
 }

@@ -83,6 +83,10 @@ public sealed class Excursions : IDisposable
         _game.TapDark();
         _game.Until(() => !fight.IsShow());
         _game.Screen.Run(0.5f);
+        _game.WaitForAnswers();
+        // a young hero is offered it after a defeat
+        if (Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog))) NewbieGiftUIDialog.Instance!.CloseDialog();
+        _game.Screen.Run(0.5f);
         return seconds;
     }
 

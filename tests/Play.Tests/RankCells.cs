@@ -40,7 +40,7 @@ public sealed class RankCells
         var own = User.Instance.Uid;
         (string Uid, int Rank, bool Apart, string Seen)[] cases =
         [
-            (own, 2, true, "Image_bg_self image_rank Image_rank_2"), (own, 4, false, "Image_bg_other Panel_num_rank 4"),
+            (own, 2, true, "Image_bg_self honey image_rank Image_rank_2"), (own, 4, false, "Image_bg_other Panel_num_rank 4"),
             ("7", 0, true, "Image_bg_other Panel_num_rank none yet"), ("7", 1, true, "Image_bg_other image_rank Image_rank_1"),
         ];
         foreach (var (uid, rank, apart, seen) in cases)

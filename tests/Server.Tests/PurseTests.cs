@@ -93,7 +93,6 @@ public class PurseTests
     public async Task A_grant_is_counted_before_it_is_shown()
     {
         await using var town = await Town.Open();
-        town.Expect("items of the kind FISH_BAIT"); // AWAITS(fishing): somebody to take them
         var me = await town.Enter();
         using var channel = await Channel.Open(town, me);
         await channel.Next();

@@ -26,6 +26,10 @@ sealed class Settings
     /// <summary>False: nothing is sold at the till.</summary>
     public bool till { get; set; } = true;
 
+    /// <summary>What the social centre copies for sharing, and opens for praise. Empty: a sentence about the game, and nothing.</summary>
+    public string share_url { get; set; } = "";
+    public string praise_url { get; set; } = "";
+
     /// <summary>True: players count as developers, and may give themselves partners.</summary>
     public bool dev { get; set; }
 

@@ -15,7 +15,7 @@ public static class Conditions
     public static Goal GoalOf(int id, CheckConditionType type, string param)
     {
         var numbers = param.Split('|', '#').Select(x => long.Parse(x, CultureInfo.InvariantCulture)).ToList();
-        if (type == Condition_Get_Quality_Partner && numbers.Count == 1) numbers.Add(1); // it names only the quality
+        if (type is Condition_Get_Quality_Partner or Condition_Arena_Rank && numbers.Count == 1) numbers.Add(1); // it names only the quality, or the place
         return new(id, DeedOf(type), numbers[^1], numbers.Count > 1 ? (int)numbers[0] : 0) { In_Total = true };
     }
 
@@ -27,6 +27,10 @@ public static class Conditions
         Condition_Player_Level => Deed.HeroLevel,
         Condition_Get_Title => Deed.Title,
         Condition_Title_Open_Chest_Time or Condition_Open_Chest_Time => Deed.OpenChest,
+        Condition_Arena_Fight_Times => Deed.FightArena,
+        Condition_Arena_Win_Times => Deed.WinArena,
+        Condition_Arena_Rank => Deed.ArenaPlace,
+        Condition_Arena_Continuous_First_Num => Deed.DaysFirstInArena,
         Condition_Sell_Equipment => Deed.SellPiece,
         Condition_Adventure_Pass => Deed.Stage,
         Condition_Upgrade_Box => Deed.ChestLevel,
@@ -77,6 +81,7 @@ public static class Conditions
         CheckSingleConditionType.Condition_Arena_Fight_Times => Deed.FightArena,
         CheckSingleConditionType.Hero_Board_Fight_Times => Deed.FightHeroBoard,
         CheckSingleConditionType.Hero_Board_Refresh_Rival_Times => Deed.RefreshRivals,
+        CheckSingleConditionType.Hero_Board_Section => Deed.BestLeague,
         CheckSingleConditionType.Farm_Collecte_Neighbour_Times => Deed.PickNeighboursCrop,
         CheckSingleConditionType.Farm_Refresh_Crop_Times => Deed.Sow,
         CheckSingleConditionType.Farm_Collect_Self_From_Start_Times => Deed.PickOwnCrop,

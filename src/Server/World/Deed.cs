@@ -71,8 +71,11 @@ public enum Deed
     // against each other
     FightArena,
     WinArena,
+    ArenaPlace,
+    DaysFirstInArena,
     FightHeroBoard,
     RefreshRivals,
+    BestLeague,
 
     // with each other
     AskGuild,

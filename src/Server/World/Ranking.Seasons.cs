@@ -59,13 +59,14 @@ public sealed partial class Ranking
     static void Settle(Player asker)
     {
         const string DUE = $"SELECT {COLUMNS} FROM rankings WHERE entry = ?1 AND day < ?2 AND day < first_day + days ORDER BY day";
-        while (Data.First(DUE, Read, asker.Entry_Id, Clock.Today) is { } ranking) ranking.FixDays();
+        while (Data.First(DUE, Read, asker.Entry_Id, Clock.Today) is { } ranking) ranking.FixDays(asker);
     }
 
-    void FixDays()
+    void FixDays(Player asker)
     {
-        var first = _day;
-        Data.Run("UPDATE rankings SET day = ?2 WHERE id = ?1", _id, _day = int.Min(Clock.Today, Season.Next.First_Day));
+        var (first, moving) = (_day, Hooks.Find<BeforeMidnightAttribute>(Name));
+        moving?.Call(asker, this, Clock.StartOf(first + 1));
+        Data.Run("UPDATE rankings SET day = ?2 WHERE id = ?1", _id, _day = moving is null ? int.Min(Clock.Today, Season.Next.First_Day) : first + 1);
         if (Hooks.Find<AtDayEndAttribute>(Name) is { } daily)
             foreach (var place in PlacesOfPlayers())
                 for (var day = first; day < _day; day++) daily.Call(place, new(day, 1));

@@ -13,6 +13,12 @@ public sealed class AtDayEndAttribute(string ranking) : HookAttribute<Action<Pla
     internal override object Key => ranking;
 }
 
+/// <summary>For scores that move by the clock: runs before the places of a day are fixed, with whoever looks and the time of that midnight.</summary>
+public sealed class BeforeMidnightAttribute(string ranking) : HookAttribute<Action<Player, Ranking, int>>
+{
+    internal override object Key => ranking;
+}
+
 /// <summary>Runs once for each player with his final place: it sends a letter, or calls <see cref="Ranking.Hold"/>.</summary>
 public sealed class AtSeasonEndAttribute(string ranking) : HookAttribute<Action<Place>>
 {

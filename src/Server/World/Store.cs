@@ -95,7 +95,7 @@ static class Store
 
     static void Count(Player player, ProductRow product)
     {
-        player.Did(Deed.Purchase);
+        player.Did(Deed.Purchase, of: product.id);
         player.Did(Deed.EarnPurchasePoints, product.vip_score);
         if (player.Deeds.Since(Period.Today, Deed.PayDay) == 0) player.Did(Deed.PayDay);
         while (player.Deeds.HasNews) player.Deeds.Announce(); // now, for the confirmation is the last push: the client then has everything

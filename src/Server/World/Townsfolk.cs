@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Security.Cryptography;
 using Corvel;
 using ServerCommon;
@@ -55,6 +56,12 @@ static class Townsfolk
             person.State<TownspersonState>().Power = Strength.Of(person).Fight_Power;
         }
     }
+
+    /// <summary>Those of this level or more, as they were last renewed.</summary>
+    public static List<Player> From(int entry, int level) =>
+        Data.All("SELECT uid FROM characters WHERE entry = ?1 AND folk > 0 AND level >= ?2 ORDER BY folk", x => x.GetInt64(0), entry, level).ConvertAll(People.Known);
+
+    public static HashSet<string> Uids(int entry) => [.. Data.All("SELECT uid FROM characters WHERE entry = ?1 AND folk > 0", x => Thing.Text(x.GetInt64(0)), entry)];
 
     public static long PowerOf(Player person) => person.State<TownspersonState>().Power;
 

@@ -32,6 +32,6 @@ public abstract class RankRewardConfigManager<TRow, TTable>(string cfg_path) : C
     public IReadOnlyList<IRankReward> Bands => [.. ConfigMap.Values];
 
     /// <summary>Whom no band takes gets the prize of the last one.</summary>
-    public List<ThingBase>? GetRewardsByRank(int rank) =>
+    public virtual List<ThingBase>? GetRewardsByRank(int rank) =>
         ((rank <= LAST_LOOKED_UP ? RankBands.Find(ConfigMap.Values, rank, x => x.rank) : null) ?? ConfigMap.Values.MaxBy(x => x.rank))?.GetThings();
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Corvel;
 using ProtobufLibrary;
@@ -22,6 +23,13 @@ public static class ThingUtils
     public static void ShowGetWay(MoneyType type)
     {
         if (MoneyConfig.Get((int)type) is not null) ShowGetWay(ThingType.MONEY, (int)type);
+    }
+
+    /// <summary>Too little of the currency sends nothing, and tells where to get more.</summary>
+    public static void PayOrShowWay(MoneyType type, int price, Action request)
+    {
+        if (UserMoneyManager.Instance.IsEnough(type, price)) request();
+        else ShowGetWay(type);
     }
 
     public static void ShowGetWay(FarmResourceType type)

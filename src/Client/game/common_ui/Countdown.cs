@@ -4,11 +4,13 @@ using Engine;
 
 /// <summary>The time left on a label, by the server's clock. The text is made only when it changes.</summary>
 /// <param name="timer">Its name at the scheduler.</param>
-/// <param name="wording">Gets the seconds left, never fewer than 0.</param>
-public sealed class Countdown(string timer, TextGraphic label, Func<int, string> wording)
+/// <param name="show">Gets the seconds left, never fewer than 0.</param>
+public sealed class Countdown(string timer, Action<int> show)
 {
     int _end, _due, _shown;
     Action? _ended;
+
+    public Countdown(string timer, TextGraphic label, Func<int, string> wording) : this(timer, left => label.Text = wording(left)) { }
 
     /// <summary>"New in 03:14:15", for lists that begin anew.</summary>
     public static string UntilReset(int seconds) => Lang.Format("Special_Gift_Cool_Time", TimeUtil.GetTimeStrHHMMSS(seconds));
@@ -37,6 +39,6 @@ public sealed class Countdown(string timer, TextGraphic label, Func<int, string>
     void Draw()
     {
         var left = int.Max(0, _end - TimeUtil.Now);
-        if (left != _shown) label.Text = wording(_shown = left);
+        if (left != _shown) show(_shown = left);
     }
 }

@@ -23,9 +23,9 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_TITLE_PATH = FOLDER + "Title/atlas_Title.spriteatlas";
     public const string ATLAS_MAIN_ICON_PATH = FOLDER + "Main/atlas_Main.spriteatlas";
     public const string ATLAS_MONSTER_ICON_PATH = FOLDER + "Monster/atlas_Monster.spriteatlas";
-    public const string ATLAS_FISH_ICON_PATH = FOLDER + "Fish/atlas_Fish.spriteatlas"; // AWAITS(fishing)
+    public const string ATLAS_FISH_ICON_PATH = FOLDER + "Fish/atlas_Fish.spriteatlas";
     public const string ATLAS_FISH_WEATHER_ICON_PATH = FOLDER + "Fish/Weather/atlas_Fish_Weather.spriteatlas";
-    public const string ATLAS_FISH_TECHNOLOGY_ICON_PATH = FOLDER + "Fish/Technology/atlas_Fish_Technology.spriteatlas"; // AWAITS(fishing)
+    public const string ATLAS_FISH_TECHNOLOGY_ICON_PATH = FOLDER + "Fish/Technology/atlas_Fish_Technology.spriteatlas";
     public const string ATLAS_FISH_UI_PATH = FOLDER + "Fish/UI/atlas_Fish_UI.spriteatlas";
     public const string ATLAS_FISH_BAIT_ICON_PATH = FOLDER + "Fish/Bait/atlas_Fish_Bait.spriteatlas";
     public const string ATLAS_MOUNT_ICON_PATH = FOLDER + "Mount/atlas_Mount.spriteatlas";

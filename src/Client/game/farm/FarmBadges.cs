@@ -27,6 +27,6 @@ public sealed class RedDotHomeLand : RedDotAuto
 {
     public override RedDotType Type => RedDotType.HomeLand;
 
-    // AWAITS(fishing): also lit by FishManager.ShowReddot() while FISH is open
-    public override bool IsLogicActive() => FuncUnlockManager.Instance.IsOpen(FunctionType.HOME) && RedDotFarmMainToggle.Calls;
+    public override bool IsLogicActive() => FuncUnlockManager.Instance.IsOpen(FunctionType.HOME)
+        && (RedDotFarmMainToggle.Calls || FuncUnlockManager.Instance.IsOpen(FunctionType.FISH) && FishManager.Instance.ShowReddot());
 }

@@ -39,7 +39,11 @@ public sealed class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
+    protected override void _OnClickbutton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbutton_help()
     {
@@ -53,7 +57,7 @@ public sealed class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         PlayClick();
         if (_cfg is null) return;
         if (_cfg != Goddess.Next_Star) Goddess.PullGoddessGodpowerTask(_UpdateView);
-        else if (Goddess.Can_Upgrade_Power) GoddessDialogs.Pay(MoneyType.GoddessFlyStone, _cfg.consume_fly_stone, Goddess.ActiveGoddessPower);
+        else if (Goddess.Can_Upgrade_Power) ThingUtils.PayOrShowWay(MoneyType.GoddessFlyStone, _cfg.consume_fly_stone, Goddess.ActiveGoddessPower);
         else Prompt.AutoAlert(Lang.Get("GODDESS_GODPOWER_ACTIVE_REQUIRE_CONDITION"));
     }
 

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Corvel;
 using Engine;
@@ -21,13 +20,6 @@ static class GoddessDialogs
     {
         cell.InitView(ThingFactory.Create(ThingType.MONEY, (int)money, count)!, true, null);
         cell.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(money, count));
-    }
-
-    /// <summary>Who has too little learns where to get more.</summary>
-    public static void Pay(MoneyType money, int count, Action request)
-    {
-        if (UserMoneyManager.Instance.IsEnough(money, count)) request();
-        else ThingUtils.ShowGetWay(money);
     }
 
     public static string NameOf(GoddessGodhoodType godhood) => Lang.Get(godhood.ToString());

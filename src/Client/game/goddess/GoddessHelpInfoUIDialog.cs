@@ -5,5 +5,9 @@ public sealed class GoddessHelpInfoUIDialog : GoddessHelpInfoUIDialogGen
 {
     public static GoddessHelpInfoUIDialog? Instance => Single<GoddessHelpInfoUIDialog>();
 
-    protected override void _OnClickButton_close() => CloseDialog();
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 }

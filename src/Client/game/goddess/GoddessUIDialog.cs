@@ -68,7 +68,11 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
         BeginAwakening();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
+    protected override void _OnClickbutton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbutton_help()
     {

@@ -38,7 +38,11 @@ public sealed class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
     /// <summary>The ways to get stones lead to her tale, where the chapter may have been passed.</summary>
     protected override void _OnResume() => _UpdateView();
 
-    protected override void _OnClickbutton_close() => CloseDialog();
+    protected override void _OnClickbutton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbutton_help()
     {
@@ -51,7 +55,7 @@ public sealed class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
         PlayClick();
         if (_unseal_cfg is not { } chain) return;
         if (GoddessChapterManager.Instance.IsChapterPass(chain.require_pass_chapter))
-            GoddessDialogs.Pay(MoneyType.GoddessFlyStone, chain.consume_stone_count, Goddess.UnsealGoddess);
+            ThingUtils.PayOrShowWay(MoneyType.GoddessFlyStone, chain.consume_stone_count, Goddess.UnsealGoddess);
         else Prompt.AutoAlert(Lang.Get("GODDESS_UNSEAL_NEED_PASS_THE_CHAPTER", "{chapter}", chain.require_pass_chapter));
     }
 

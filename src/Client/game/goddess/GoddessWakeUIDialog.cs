@@ -38,7 +38,11 @@ public sealed class GoddessWakeUIDialog : GoddessWakeUIDialogGen
         AwardGrid.Clear(_reward_items);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbutton_help()
     {
@@ -49,7 +53,7 @@ public sealed class GoddessWakeUIDialog : GoddessWakeUIDialogGen
     protected override void _OnClickbtn_wake()
     {
         PlayClick();
-        if (_cfg is not null) GoddessDialogs.Pay(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count, Goddess.AwakingGoddessGodhood);
+        if (_cfg is not null) ThingUtils.PayOrShowWay(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count, Goddess.AwakingGoddessGodhood);
     }
 
     void _UpdateView()

@@ -36,6 +36,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         _page_map[FunctionType.HOME] = c_mainpagehomelanduitpl.GameObject.AddComponentIfNeeded<MainPageHomeLandUITpl>();
         _page_map[FunctionType.ADVENTURE] = c_mainpageadventureuitpl.GameObject.AddComponentIfNeeded<MainPageAdventureUITpl>();
         _page_map[FunctionType.HERO] = c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
+        _page_map[FunctionType.PK] = c_mainpagepkuitpl.GameObject.AddComponentIfNeeded<MainPagePKUITpl>();
         foreach (var (type, tab) in new (FunctionType, UIBinder)[]
         {
             (FunctionType.HOME, c_maintoggle_home), (FunctionType.ADVENTURE, c_maintoggle_fb), (FunctionType.HERO, c_maintoggle_hero),

@@ -9,6 +9,8 @@ public enum Leave { No, ForGood, ToStartAgain }
 /// <summary>What the game asks of the device. Most of it exists on phones only and has a fixed answer here.</summary>
 public sealed partial class PlatformHelper
 {
+    const string ACCOUNT_IS_BOUND = "account_is_bound";
+
     /// <summary>The program looks at it after every frame.</summary>
     public static Leave Leaving { get; private set; }
 
@@ -47,7 +49,14 @@ public sealed partial class PlatformHelper
     }
 
     public static void ShowAccountCenter() { }
-    public static void BindAccount() { }
+
+    /// <summary>There is nothing outside to link with: the player agrees, and this machine remembers it.</summary>
+    public static void BindAccount() => CommonConfirmUIDialog.Show(Lang.Get("UI_SOCIAL_LINK_TITLE"), Lang.Get("UI_SOCIAL_PRACTICE_LINK"), null, "", () =>
+    {
+        LocalSave.SetInt(ACCOUNT_IS_BOUND, 1);
+        LocalSave.Save();
+        Instance?.onAccountBindSuccess("");
+    }, "");
 
     /// <param name="params_json">The order; what its "extension" says comes back with the answer.</param>
     public static void BuyItem(string params_json) => Till.Instance.Offer((JsonNode.Parse(params_json) as JsonObject)?["extension"]?.ToString() ?? "");
@@ -73,7 +82,13 @@ public sealed partial class PlatformHelper
     public static void InitUserSurver(string role_id, string server_id, string callback_url) { }
     public static void OpenUserSurveyActivity() { }
     public static void GotoRatingAndReview() => Device.OpenAddress(Corvel.Settings.ratingUrl);
-    public static void Share(string image_url) { }
+    /// <summary>On a desktop sharing is copying: the link, or a sentence about the game.</summary>
+    public static void Share(string image_url)
+    {
+        CopyToClipboard(image_url != "" ? image_url : Lang.Get("SOCIAL_SHARE_SENTENCE"));
+        Prompt.AutoAlert(Lang.Get("SOCIAL_SHARE_COPIED"));
+        MainThread.Post(() => Instance?.OnShareSuccess(""));
+    }
     public static void SendNotify(int type, string title, string sub_title, string content, long interval) { }
     public static void InitSDK() { }
     public static void OpenSetting() { }

@@ -156,7 +156,7 @@ public sealed partial class PlatformHelper : SingletonBehaviour<PlatformHelper>
     static void Take(JsonObject account, int login_type)
     {
         var player = User.Instance;
-        player.Is_Visitor = login_type == 0;
+        player.Is_Visitor = login_type == 0 && !LocalSave.HasKey(ACCOUNT_IS_BOUND);
         player.Passport = account["account"]?.ToString() ?? "";
         player.Login_Type = login_type;
         GameGlobal.SetLastPassport(player.Passport, login_type);

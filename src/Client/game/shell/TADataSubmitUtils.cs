@@ -58,7 +58,7 @@ public static class TADataSubmitUtils
         ("maintask_latest", () => MainTaskManager.Instance.Task_Id),
         ("title_latest", () => UserTitleNewManager.Instance.Title_Model?.Current_Title ?? 0),
         ("farm_level_latest", () => UserBaseFarmInfoManager.Instance.Farm_Level),
-        ("arena_rank_latest", Nothing), // AWAITS(arena)
+        ("arena_rank_latest", () => ArenaManager.Instance.Arena_Rank?.My_Rank ?? 0),
         ("newbie_level", () => NewbieGiftManager.Instance.Gift_Id),
         ("month_card_active", () => CardPrivilegeManager.Instance.IsMonthCard()),
         ("year_card_activeyear_card_active", () => CardPrivilegeManager.Instance.IsYearCard()),
@@ -113,7 +113,7 @@ public static class TADataSubmitUtils
     public static void SetUserLoginInfo(Dictionary<string, string?> eventData) => SetTAUserData(eventData);
     public static void SetUserOnceFirstLoginTime(int first_login_time) => SetTAUserOnceData(new() { ["first_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(first_login_time) });
     public static void SetUserStageIdInfo() => SetTAUserData(new() { ["stage_id_latest"] = Text(AdventureManager.Instance.Cur_Adventure) });
-    public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = null }); // AWAITS(fishing)
+    public static void SetUserFishPoolId() => SetTAUserData(new() { ["fishpool_id_latest"] = $"{FishManager.Instance.Fish_Info.Pool_Id}" });
 
     public static void SendUserOnLineTime(int day, int time)
     {
@@ -158,9 +158,9 @@ public static class TADataSubmitUtils
     public static void SendSkyTowerFinish(int stage_id, bool result, int rank) => Send("tower_battle_finish", ("stage_id", stage_id), ("result", result), ("rank", rank));
     public static void SendSpaceRiftFinish(int boss_level, bool result, int round) =>
         Send("spacerift_battle_finish", ("boss_level", boss_level), ("result", result), ("round", round));
-    public static void SendArenaResult(bool result, string enemy_uid) => Send("arena_fight", ("result", result), ("enemy_uid", enemy_uid));
-    public static void SendHeroboardFightResult(bool fight_result, string enemy_uid, int score, int rank) =>
-        Send("heroboard_fight", ("result", fight_result), ("enemy_uid", enemy_uid), ("score", score), ("rank", rank));
+    public static void SendArenaResult(FightResult result, string enemy_uid) => Send("arena_fight", ("result", (int)result), ("enemy_uid", enemy_uid));
+    public static void SendHeroboardFightResult(FightResult fight_result, string enemy_uid, int score, int rank) =>
+        Send("heroboard_fight", ("result", (int)fight_result), ("enemy_uid", enemy_uid), ("score", score), ("rank", rank));
     public static void SendBountyBattleStart(int boss_id) => Send("bounty_battle_start", ("boss_id", boss_id));
     public static void SendBountyBattleFinish(int boss_id, bool result, int rank, int left_times) =>
         Send("bounty_battle_finsh", ("boss_id", boss_id), ("result", result), ("rank", rank), ("left_times", left_times));
@@ -221,6 +221,10 @@ public static class TADataSubmitUtils
     public static void SendCreateGuild(string guild_id) => Send("guild_create", ("guild_create_id", guild_id));
     public static void SendGetGuildTaskReward(int guild_task_id) => Send("guild_task_get_reward", ("guild_task_id", guild_task_id));
     public static void SendGetGuildWelfareReward(int guild_welfare_id) => Send("guild_welfare_get_reward", ("guild_welfare_id", guild_welfare_id));
+    public static void SendGuildTaskGetReward(int guild_task_id) => Send("guild_task_get_reward", ("guild_task_id", guild_task_id));
+
+    public static void SendGuildWelfareGetReward(int guild_welfare_id) => Send("guild_welfare_get_reward", ("guild_welfare_id", guild_welfare_id));
+
     public static void SendGuildImpeach(string guild_id, string president_id) => Send("guild_impeach", ("guild_id", guild_id), ("president_id", president_id));
 
     // Fishing

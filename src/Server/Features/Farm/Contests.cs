@@ -2,7 +2,6 @@ using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
-using static ServerCommon.ServerApi;
 
 namespace Server;
 
@@ -30,7 +29,7 @@ static class Contests
     }
 
     /// <summary>Never a past time: the client would not ask again.</summary>
-    [Answers(SERVER_API_GET_NEAREST_COLLECT, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_GET_NEAREST_COLLECT, Needs = Farm.FARM)]
     public static MsgUserFarmCollectRewardInfo Nearest(Player player) =>
         new() { has_reward = Farm.Present(player).Basket.Count > 0, finish_time = Contest.WithSpritesOf(player).FirstOrDefault()?.Finish ?? 0 };
 
@@ -50,14 +49,14 @@ static class Contests
     public static Contest Begin(Player owner, Bed bed) => new(owner.Id, bed.Index, Clock.Now, bed.Crop);
 
     /// <summary>Every running game asks this every five minutes, so it is also where townsfolk learn that he is there.</summary>
-    [Answers(SERVER_API_AUTO_REFRESH_CROP, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_AUTO_REFRESH_CROP, Needs = Farm.FARM)]
     static bool CheckCrops(Player player)
     {
         Neighbourhood.PlanRaid(player);
         return CanPick(player);
     }
 
-    [Answers(SERVER_API_COLLECT_CROP, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_COLLECT_CROP, Needs = Farm.FARM)]
     static MsgUserFarmCropCollectResult Send(Player player, Form form)
     {
         var (owner, index) = Place(player, form, "farm_land_index");
@@ -70,7 +69,7 @@ static class Contests
     }
 
     /// <summary>The owner's window also asks when a visitor has won: he is paid his own basket, whatever the request names.</summary>
-    [Answers(SERVER_API_GET_FARM_CROP_COLLECT_REWARD, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_GET_FARM_CROP_COLLECT_REWARD, Needs = Farm.FARM)]
     static MsgUserFarmCropCollectResult Claim(Player player, Form form)
     {
         var (owner, index) = Place(player, form, "farm_land_index");
@@ -80,7 +79,7 @@ static class Contests
         return Result(player, new(owner.Id, index, id, default));
     }
 
-    [Answers(SERVER_API_FARM_REFRESH_NEIGHBOR_COLLECT, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_FARM_REFRESH_NEIGHBOR_COLLECT, Needs = Farm.FARM)]
     static MsgUserFarmCropAndCollect LookAgain(Player player, Form form)
     {
         var (owner, index) = Place(player, form, "farm_land_idx");
@@ -88,7 +87,7 @@ static class Contests
         return new() { crop = Bed.Of(owner, index).Describe(), crop_collect = contest.Describe() };
     }
 
-    [Answers(SERVER_API_GET_ELF_TARGET_INFO, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, Needs = Farm.FARM)]
     static MsgUserFarmElfTargetResult Abroad(Player player)
     {
         Farm.Present(player);

@@ -3,7 +3,6 @@ using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
-using static ServerCommon.ServerApi;
 
 namespace Server;
 
@@ -73,7 +72,7 @@ static class Farm
     static void Wake(Player player) => Present(player);
 
     /// <summary>Answers a closed farm too: the first sum of the attributes waits for it.</summary>
-    [Answers(SERVER_API_FARM_GET_LOGIN_INFO)]
+    [Answers(ServerApi.SERVER_API_FARM_GET_LOGIN_INFO)]
     static MsgUserFarmLoginInfo DescribeBadges(Player player)
     {
         var record = Present(player).Describe(player);
@@ -92,7 +91,7 @@ static class Farm
         };
     }
 
-    [Answers(SERVER_API_GET_FARM_INFO, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_GET_FARM_INFO, Needs = FARM)]
     static MsgUserFarmAllInfo Look(Player player)
     {
         Present(player).Last_Look = Clock.Now;
@@ -101,7 +100,7 @@ static class Farm
     }
 
     /// <summary>A second request, after a lost answer, gets the record and pays nothing.</summary>
-    [Answers(SERVER_API_UPGRADE_FARM, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_UPGRADE_FARM, Needs = FARM)]
     static MsgUserFarmInfo Raise(Player player)
     {
         var was_running = player.State<FarmState>().IsRunning;
@@ -114,24 +113,24 @@ static class Farm
         return farm.Describe(player);
     }
 
-    [Answers(SERVER_API_CHECK_UPGRADE_FARM, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, Needs = FARM)]
     static MsgUserFarmInfo Check(Player player) => Present(player).Describe(player);
 
-    [Answers(SERVER_API_FARM_UPGRADE_ACCELERATE, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_FARM_UPGRADE_ACCELERATE, Needs = FARM)]
     static MsgUserFarmInfo Accelerate(Player player, Form form)
     {
         Present(player).HurryByItems(player, form.Int("accelerate_count", 0));
         return Check(player);
     }
 
-    [Answers(SERVER_API_FARM_UPGRADE_ADVERTISEMENT, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_FARM_UPGRADE_ADVERTISEMENT, Needs = FARM)]
     static MsgUserFarmInfo AccelerateByAdvert(Player player)
     {
         Present(player).HurryByAdvert(player, pays: false);
         return Check(player);
     }
 
-    [Answers(SERVER_API_UNLOCK_FARM_LAND, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_UNLOCK_FARM_LAND, Needs = FARM)]
     static MsgUserFarmLandWithCrop Clear(Player player, Form form)
     {
         var farm = Present(player);
@@ -141,7 +140,7 @@ static class Farm
         return new() { farm_land = farm.DescribeBed(bed), land_crop = Bed.Of(player, bed).Describe() };
     }
 
-    [Answers(SERVER_API_UPGRADE_FARM_LAND, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_UPGRADE_FARM_LAND, Needs = FARM)]
     static MsgUserFarmLand Manure(Player player, Form form)
     {
         var (farm, bed) = (Present(player), form.Int("farm_land_index"));
@@ -153,7 +152,7 @@ static class Farm
         return farm.DescribeBed(bed);
     }
 
-    [Answers(SERVER_API_RECURIT_ELF, Needs = FARM)]
+    [Answers(ServerApi.SERVER_API_RECURIT_ELF, Needs = FARM)]
     static MsgUserFarmInfo Hire(Player player)
     {
         var farm = Present(player);

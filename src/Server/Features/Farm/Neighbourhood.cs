@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.Linq;
 using ProtobufLibrary;
 using ServerCommon;
-using static ServerCommon.ServerApi;
 
 namespace Server;
 
@@ -38,7 +37,7 @@ static class Neighbourhood
         if (state.Next_Raid <= Clock.Now) player.WakeAt(RAID, state.Next_Raid = Clock.Now + Dice.Roll(UNWATCHED, 3 * UNWATCHED));
     }
 
-    [Answers(SERVER_API_FARM_GET_NEIGHBOR_LIST, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_FARM_GET_NEIGHBOR_LIST, Needs = Farm.FARM)]
     static MsgFarmCenterNeighborResult List(Player player)
     {
         Contests.Settle(player);
@@ -50,7 +49,7 @@ static class Neighbourhood
         };
     }
 
-    [Answers(SERVER_API_FARM_REFRESH_NEIGHBOR_LIST, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_FARM_REFRESH_NEIGHBOR_LIST, Needs = Farm.FARM)]
     static MsgFarmCenterNeighborList Refresh(Player player)
     {
         const int EARLY = 2;
@@ -61,7 +60,7 @@ static class Neighbourhood
         return new() { neighbor_list = state.Neighbours.ConvertAll(Brief), refresh_neighbor_time = state.Refreshed };
     }
 
-    [Answers(SERVER_API_VISIT_OTHER_FARM, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_VISIT_OTHER_FARM, Needs = Farm.FARM)]
     static MsgUserFarmAllInfo Visit(Player player, Form form)
     {
         var owner = Farmer(player, form.Text("target_uid"));
@@ -70,7 +69,7 @@ static class Neighbourhood
         return Farm.Describe(owner);
     }
 
-    [Answers(SERVER_API_MAIN_TASK_VISIT_NEIGHBOR, Needs = Farm.FARM)]
+    [Answers(ServerApi.SERVER_API_MAIN_TASK_VISIT_NEIGHBOR, Needs = Farm.FARM)]
     static void CountVisit(Player player) => player.Did(Deed.VisitNeighbour);
 
     /// <summary>Only while he plays and his farm is not before him: no push would tell an open window.</summary>

@@ -12,14 +12,14 @@ public sealed class AttributeTests
     [Fact]
     public void Everything_that_strengthens_the_hero_adds_up()
     {
-        using var hero = new Hero(Titles);
+        using var hero = new Hero(Titles, Shipped.Table("Fish/cfg_fish_technology_level", "1,2,1,,0,1#200"), Shipped.Table("Fish/cfg_fish_technology_effect", "1,1,3,"));
         Assert.Equal((100, 1000, 100, 10), (Hero.Attributes.GetSpeed(), Hero.Attributes.GetHp(), Hero.Attributes.GetAttack(), Hero.Attributes.GetDefense()));
 
         Hero.Wear(Hero.Piece(EquipType.RING, [0, 0, 20, 0], "9#1500"));
         UserTitleNewManager.Instance.Title_Model = new() { Current_Title = 1 };
         ClientEventManager.Instance.Update(ClientEventDef.CHANGE_TITLE_NEW);
         PartnerManager.Instance._passive_skill_percent_add_map[GameProperty.ATTACK] = 300;
-        FishManager.Instance._tech_property_percent[GameProperty.ATTACK] = 200;
+        FishManager.Instance._UnpackFishTechModel([new() { tech_id = 2, level = 1 }]);
         Hero.Open(FunctionType.PARTNER);
 
         Assert.Equal(129, Hero.Attributes.GetAttack()); // 1.05 x (100 + 20 + 3)

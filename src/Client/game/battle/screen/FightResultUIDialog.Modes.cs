@@ -7,7 +7,7 @@ using Vantrel;
 /// <summary>What only two modes show: the damage done in the space rift, and the way up or down the hero board.</summary>
 public sealed partial class FightResultUIDialog
 {
-    const string UPGRADE_ANIMATION = "fx_UI_duanwei";
+    const string UPGRADE_ANIMATION = "fx_UI_duanwei", STAR_ANIMATION = "new_star";
 
     void ShowModePanel(ModuleType mode)
     {
@@ -25,23 +25,31 @@ public sealed partial class FightResultUIDialog
         c_panel_upgrade.GameObject.Active = now_section > before_section;
         if (now_section <= before_section) return;
         if (HeroboardSectionConfig.Get(before_section) is not { } before || HeroboardSectionConfig.Get(now_section) is not { } now) return;
+        c_text_league.Text = now.Des;
         ShowStars(now.star_num);
         c_anim_upgrade.Child(0).Get<Image>()?.Sprite = IconManager.Instance.GetHeroboardIcon(before.icon);
         c_anim_upgrade.Child(1).Get<Image>()?.Sprite = IconManager.Instance.GetHeroboardIcon(now.icon);
         if (c_anim_upgrade.Get<Animator>() is not { } animator) return;
         animator.Enabled = true;
         animator.Restart();
-        animator.Play(UPGRADE_ANIMATION, () => c_panel_upgrade.GameObject.Active = false, 0);
+        SoundManager.Instance.PlaySound("promotion.opus", false, 1, 0);
+        animator.Play(before.icon == now.icon ? STAR_ANIMATION : UPGRADE_ANIMATION, () => c_panel_upgrade.GameObject.Active = false, 0);
     }
 
-    /// <summary>The newest one sparkles.</summary>
+    /// <summary>The newest one strikes when the medal has settled.</summary>
     void ShowStars(int count)
     {
         Image[] stars = [c_chest_star_0, c_chest_star_1, c_chest_star_2, c_chest_star_3, c_chest_star_4];
         for (var i = 0; i < stars.Length; i++) stars[i].GameObject.Active = i < count;
         c_panel_upgrade.RectTransform.RebuildNow();
-        c_fx_ui_star.Position = stars[Math.Clamp(count - 1, 0, stars.Length - 1)].Transform.Position;
-        c_fx_ui_star.GameObject.GetBelow<ParticleSystem>()?.Play();
+        var newest = stars[Math.Clamp(count - 1, 0, stars.Length - 1)];
+        foreach (var star in stars) star.Get<Animator>()?.Restart();
+        newest.Get<Animator>().Play("strike", () =>
+        {
+            c_fx_ui_star.Position = newest.Transform.Position;
+            c_fx_ui_star.GameObject.GetBelow<ParticleSystem>()?.Play();
+            SoundManager.Instance.PlaySound("star_up.opus", false, 1, 0);
+        }, 0);
     }
 
     static void ShowChange(int gain, Image up, Image down, TextGraphic text)

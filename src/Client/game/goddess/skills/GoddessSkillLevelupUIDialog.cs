@@ -37,14 +37,18 @@ public sealed class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbtn_close() => CloseDialog();
+    protected override void _OnClickbtn_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbtn_Levelup()
     {
         PlayClick();
         if (Goddess.IsSkillAtTop(_skill_id)) Prompt.AutoAlert(Lang.Get("GODDESS_SKILL_MAX_LEVEL"));
         if (Upgrade is not { } upgrade) return;
-        if (Goddess.HasRankFor(upgrade)) GoddessDialogs.Pay(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count, () => Goddess.GoddessSkillUpgrade(_skill_id));
+        if (Goddess.HasRankFor(upgrade)) ThingUtils.PayOrShowWay(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count, () => Goddess.GoddessSkillUpgrade(_skill_id));
         else Prompt.AutoAlert(Requirement("GODDESS_SKILL_LEVEL_UP_REQUIRE_CONDITION", upgrade));
     }
 

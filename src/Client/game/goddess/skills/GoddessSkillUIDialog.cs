@@ -26,7 +26,11 @@ public sealed class GoddessSkillUIDialog : GoddessSkillUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbtn_close() => CloseDialog();
+    protected override void _OnClickbtn_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbtn_use()
     {

@@ -24,7 +24,11 @@ public sealed class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
 
     protected override void EachFrame() => _challenge_avatar?.Advance();
 
-    protected override void _OnClickbtn_close() => CloseDialog();
+    protected override void _OnClickbtn_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickButton_challenge()
     {

@@ -5,5 +5,9 @@ public sealed class GoddessChapterHelpinfoUIDialog : GoddessChapterHelpinfoUIDia
 {
     public static GoddessChapterHelpinfoUIDialog? Instance => Single<GoddessChapterHelpinfoUIDialog>();
 
-    protected override void _OnClickButton_close() => CloseDialog();
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 }

@@ -40,7 +40,11 @@ public sealed class GoddessChapterUIDialog : GoddessChapterUIDialogGen
         else _UpdateView();
     });
 
-    protected override void _OnClickbtn_close() => CloseDialog();
+    protected override void _OnClickbtn_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 
     protected override void _OnClickbtn_massage()
     {

@@ -104,7 +104,7 @@ public abstract class FashionManager<TManager, TReply>(FashionManager<TManager, 
         action?.Invoke();
     });
 
-    void Unpack((string Unlocked, int Equipped, string Counts) state)
+    internal void Unpack((string Unlocked, int Equipped, string Counts) state)
     {
         _equipped_id = state.Equipped;
         Fill(_unlocked_id_2_level_dic, state.Unlocked);

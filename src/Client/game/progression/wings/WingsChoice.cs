@@ -45,14 +45,7 @@ sealed class WingsChoice
         cell.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(type, price), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
     }
 
-    /// <summary>Too little of the currency sends nothing, and tells where to get more.</summary>
-    public static void Pay(MoneyType type, int price, Action request)
-    {
-        if (UserMoneyManager.Instance.IsEnough(type, price)) request();
-        else ThingUtils.ShowGetWay(type);
-    }
-
-    public void Buy() => Pay(MoneyType.Diamond, Mine.Next_Price ?? 0, () => Mine.UnlockWings((int)Chosen));
+    public void Buy() => ThingUtils.PayOrShowWay(MoneyType.Diamond, Mine.Next_Price ?? 0, () => Mine.UnlockWings((int)Chosen));
 
     public void ChooseWorn()
     {

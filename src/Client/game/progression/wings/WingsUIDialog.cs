@@ -67,13 +67,13 @@ public sealed class WingsUIDialog : WingsUIDialogGen
     protected override void _OnClickbutton_level_up()
     {
         PlayClick();
-        if (Mine.GetCurrentWingsConfig() is { } row) WingsChoice.Pay(MoneyType.Feature, row.cost_feature, Mine.WingsLevelUp);
+        if (Mine.GetCurrentWingsConfig() is { } row) ThingUtils.PayOrShowWay(MoneyType.Feature, row.cost_feature, Mine.WingsLevelUp);
     }
 
     protected override void _OnClickbutton_advance()
     {
         PlayClick();
-        if (Mine.GetCurrentWingsConfig() is { } row) WingsChoice.Pay(MoneyType.Dust, row.cost_dust, Mine.WingsStageUp);
+        if (Mine.GetCurrentWingsConfig() is { } row) ThingUtils.PayOrShowWay(MoneyType.Dust, row.cost_dust, Mine.WingsStageUp);
     }
 
     protected override void _OnClickbutton_unlock()

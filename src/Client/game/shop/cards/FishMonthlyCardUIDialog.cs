@@ -1,7 +1,6 @@
 using ServerCommon;
 using UIBinderGenerator;
 
-// AWAITS(fishing): the button that pulls the card and opens this, and the perks that it names
 /// <summary>Sells the fishing card and hands out its daily gift.</summary>
 public sealed class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
 {

@@ -38,5 +38,9 @@ public sealed class WingsGiftUIDialog : WingsGiftUIDialogGen
         CloseDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
 }

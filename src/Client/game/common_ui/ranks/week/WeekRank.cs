@@ -28,8 +28,7 @@ public abstract class WeekRank(RankListSource source, string rank_event)
     public int Last_Fight_Time { get; private set; }
 
     /// <summary>Days end at the hour at which the week does.</summary>
-    public int GetDailyRankLeftTime() =>
-        (End_Time - TimeUtil.GetTimeOfDay(End_Time) is > 0 and var hour ? TimeUtil.GetTimeOfToday() + hour : TimeUtil.GetTimeOfTomorrow()) - TimeUtil.Now;
+    public int GetDailyRankLeftTime() => Ladder.GetDailyLeftTime(End_Time);
 
     public void ShowRank()
     {
@@ -62,7 +61,14 @@ public abstract class WeekRank(RankListSource source, string rank_event)
 }
 
 /// <summary>The player's place in a past week, whose prize he has not claimed yet.</summary>
-public abstract class WeekReward(RankListSource source, int season_id, int rank)
+public interface IPastPlace
+{
+    int Rank { get; }
+
+    void ShowRank();
+}
+
+public abstract class WeekReward(RankListSource source, int season_id, int rank) : IPastPlace
 {
     List<RankRow> _rank_users = [];
 

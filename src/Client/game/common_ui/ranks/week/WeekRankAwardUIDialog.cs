@@ -13,6 +13,7 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
     /// <summary>The picture of its mode, out of the main atlas.</summary>
     protected abstract string Picture { get; }
 
+    protected virtual string Daily_Note => Lang.Get("UI_DAY_PRIZE_INFO");
     protected abstract IReadOnlyList<IRankReward> Week_Bands { get; }
     protected abstract IReadOnlyList<IRankReward> Daily_Bands { get; }
     protected abstract int Week_Left_Time { get; }
@@ -22,6 +23,7 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
     {
         base.OnShowDialog(param);
         c_image_place.SetImage(IconManager.Instance.GetMainIcon(Picture));
+        c_text_daily_note.Text = Daily_Note;
         c_dailyrankbuttonuitpl.GameObject.AddComponentIfNeeded<DailyRankButtonUITpl>()
             .UpdateView(RankListType.WEEK_RANK, () => ShowTab(RankListType.WEEK_RANK), () => ShowTab(RankListType.DAILY_RANK));
     }

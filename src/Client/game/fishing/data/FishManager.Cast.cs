@@ -1,0 +1,140 @@
+using System;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+
+// A cast, what becomes of its fish, and the rules of automatic fishing.
+public sealed partial class FishManager
+{
+    public FishInfo Fish_Info { get; } = new();
+    public FishHook Hook_Info { get; } = new();
+    public FishRecord Fish_Record { get; } = new();
+
+    public void FetchFishData(Action? succ, Action? fail) => GameService.ServerPost<MsgUserFishMain>(ServerApi.SERVER_API_FISH_FETCH_DATA, null, reply =>
+    {
+        Fish_Info.Unpack(reply.fish_info);
+        Hook_Info.Unpack(reply.hook_info);
+        Fish_Record.Unpack(reply.fish_record);
+        _UnpackFishTank(reply.fish_tank);
+        Fish_Task.Unpack(reply.fish_task);
+        _UnpackFishWeather(reply.fish_weather);
+        _show_reddot_flag = reply.fish_reddot;
+        // AWAITS(match): its manager takes msg_match here
+        CardCommonManager.Instance.Unpack(reply.fish_card);
+        UnpackFishOprList(reply.fish_opr_list);
+        _CheckBookDirtyNotify(false);
+        succ?.Invoke();
+    }, FishRequest.Silently(fail));
+
+    public void FishingStart(int pool_id, Action<bool>? succ, Action? fail) =>
+        FishRequest.Post<MsgUserFishStartResult>(ServerApi.SERVER_API_FISH_START, new() { ["pool_id"] = pool_id }, reply =>
+        {
+            var has_started = _OnFishStartSucc(reply.state, reply.fish_hook, reply.fish_info, reply.bait_info);
+            succ?.Invoke(has_started);
+        }, fail);
+
+    public void FishingOver(int cursor_id, Action<FishOverState>? succ, Action? fail) =>
+        FishRequest.Post<MsgUserFishOverResult>(ServerApi.SERVER_API_FISH_OVER, new() { ["cursor_id"] = cursor_id }, reply =>
+        {
+            Hook_Info.UnpackFishOverResult(reply);
+            _UnpackFishBook(reply.fish_book);
+            UnapckFishOpr(reply.fish_opr);
+            _CheckBookReddot();
+            if (reply.result_state != FishResultState.NONE) TADataSubmitUtils.SendFishFinish(Hook_Info.IsGain() ? Hook_Info.Fish_ID : Hook_Info.IsShakeOff() ? -1 : 0);
+            succ?.Invoke(reply.state);
+        }, fail);
+
+    /// <summary>Cast and stop in one request.</summary>
+    public void AutoFishing(int pool_id, Action<bool>? succ, Action<ResultCode>? fail) =>
+        GameService.ServerPost<MsgUserAutoFishResult>(ServerApi.SERVER_API_AUTO_FISH, new() { ["pool_id"] = pool_id }, reply =>
+        {
+            var has_started = _OnFishStartSucc(reply.state, reply.fish_hook, reply.fish_info, reply.bait_info);
+            if (has_started)
+            {
+                Hook_Info.UnpackFishOverResult(reply);
+                _UnpackFishBook(reply.fish_book);
+                _CheckBookReddot();
+            }
+            UnapckFishOpr(reply.fish_opr);
+            succ?.Invoke(has_started);
+        }, FishRequest.Loudly(fail));
+
+    public void CommitHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishCommit>(ServerApi.SERVER_API_FISH_COMMIT_HOOK_FISH, null, reply =>
+    {
+        TADataSubmitUtils.SendFishDealCommit(Hook_Info.Fish_ID);
+        Hook_Info.Unpack(reply.hook_info);
+        Fish_Task.Unpack(reply.fish_task);
+        Raise(ClientEventDef.FISH_COMMIT_HOOK_FISH);
+        succ?.Invoke();
+    }, fail);
+
+    public void SellHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishSellHook>(ServerApi.SERVER_API_FISH_SELL_HOOK_FISH, null, reply =>
+    {
+        TADataSubmitUtils.SendFishDealSell(Hook_Info.Fish_ID);
+        Hook_Info.Unpack(reply.fish_hook);
+        Fish_Record.Unpack(reply.fish_record);
+        Raise(ClientEventDef.FISH_SELL_HOOK_FISH);
+        succ?.Invoke();
+    }, fail);
+
+    public void BreedHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_BREED_HOOK_FISH, null, reply =>
+    {
+        Prompt.AutoAlert(Lang.Get("BREED_FISH_SUCC"));
+        Keep(reply);
+        TADataSubmitUtils.SendFishDrop(reply.id, Fish_Tank.Capacity - Fish_Map.Count, reply.weight);
+        succ?.Invoke();
+    }, fail);
+
+    /// <summary>The fish on the hook takes the place of the kept one of its kind, which is sold.</summary>
+    public void ReplaceFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_REPLACE_FISH, null, reply =>
+    {
+        Prompt.AutoAlert(Lang.Get("REPLACE_FISH_SUCC"));
+        Keep(reply);
+        succ?.Invoke();
+    }, fail);
+
+    /// <summary>Nothing is sent, and nobody called, when the settings are those of the server.</summary>
+    public void RefreshFishSetting(Action? succ, Action? fail)
+    {
+        var record = Fish_Info.JoinSettingRecord();
+        if (record == Fish_Info.Setting_Record) return;
+        GameService.ServerPost(ServerApi.SERVER_API_FISH_REFRESH_SETTING, new() { ["record"] = record }, () =>
+        {
+            Fish_Info.ParseSettingRecord(record);
+            succ?.Invoke();
+        }, FishRequest.Silently(fail));
+    }
+
+    public bool IsFishCardValid() => CardCommonManager.Instance.GetOrCreateCard(UserCardType.FISH_MONTHLY).IsValid();
+
+    public bool IsAutoFishOpen() => CardPrivilegeManager.Instance.IsMonthCard() || CardPrivilegeManager.Instance.IsYearCard() || IsFishCardValid();
+
+    public bool NeedAutoReplace() => Fish_Info.Is_Auto_Replace && GetValidFish(Hook_Info.Fish_ID) is { } kept && MathUtil.CompareTo(Hook_Info.Weight, kept.Weight) > 0;
+
+    public bool CanBreekInAutoReplace() => Fish_Info.Is_Auto_Replace && GetValidFish(Hook_Info.Fish_ID) is null && !Fish_Tank.IsFull();
+
+    public bool NeedAutoCommitTask() => Fish_Info.Is_Auto_Commit && Hook_Info.Task_Commit;
+
+    public bool NeedNewBookStop() => Fish_Info.Is_Newbook_Stop && Hook_Info.Is_New;
+
+    public bool NeedNewRecordStop() => Fish_Info.Is_Newrecord_Stop && Hook_Info.Is_New_Weight_Record;
+
+    public bool NeedTaskStop() => Fish_Info.Is_Task_Stop && Hook_Info.Task_Commit;
+
+    bool _OnFishStartSucc(FishStartState state, MsgUserFishHook? hook, MsgUserFishInfo? info, MsgUserFishBait? bait)
+    {
+        if (state is FishStartState.SUCC or FishStartState.POWER_HOOK_STATE_ERROR) Hook_Info.Unpack(hook);
+        if (state == FishStartState.SUCC) UnpackFishBait(bait);
+        Fish_Info.Unpack(info); // also when a fish waits: the power that it has cost may have got lost with an answer
+        return FishRequest.HasStarted(state);
+    }
+
+    void Keep(MsgUserFish fish)
+    {
+        _UnpackValidFish(fish);
+        Hook_Info.Reset();
+        _CheckBookDirtyNotify(true);
+        Raise(ClientEventDef.FISH_BREED_HOOK_FISH);
+        Raise(ClientEventDef.FISH_UPDATE_FISH_LIST);
+    }
+}

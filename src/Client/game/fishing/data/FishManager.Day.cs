@@ -1,0 +1,70 @@
+using System;
+using System.Collections.Generic;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+
+// The day's tasks and weather.
+public sealed partial class FishManager
+{
+    const string NEXT_DAY_FISH_TASK_SCHEDULE = "NEXT_DAY_FISH_TASK_SCHEDULE";
+
+    public FishTask Fish_Task { get; } = new();
+    /// <summary>None before the first answer.</summary>
+    public FishWeather? Fish_Weather { get; private set; }
+
+    public void ResetFishTask(Action? succ, Action? fail) => AskTasks(ServerApi.SERVER_API_FISH_RESET_TASK, null, succ, fail);
+
+    public void GetFishTaskReward(int task_id, Action? succ, Action? fail) =>
+        AskTasks(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, new() { ["task_id"] = task_id }, succ + (() => TADataSubmitUtils.SendFishTaskFinish(task_id)), fail);
+
+    public void RefreshOneFishTask(int task_id, Action? succ, Action? fail) =>
+        AskTasks(ServerApi.SERVER_API_FISH_REFRESH_ONE_TASK, new() { ["task_id"] = task_id }, succ, fail);
+
+    public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_FETCH_WEATHER, succ, fail);
+
+    public void RefreshFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, fail);
+
+    public void UnpackTask(MsgUserFishTask? msg)
+    {
+        Fish_Task.Unpack(msg);
+        _UpdateShowReddot(FishReddotType.TASK, Fish_Task.ShowTaskReddot());
+    }
+
+    /// <summary>A second late: the clocks count whole seconds, and the server must have its new day.</summary>
+    public void RestartRefreshSceheduler()
+    {
+        Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
+        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, _PullNextDay, Fish_Task.RemainRefreshTime + 1);
+    }
+
+    void ClearDay()
+    {
+        Fish_Task.Reset();
+        Fish_Weather = null;
+        Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
+    }
+
+    /// <summary>The weather turns at midnight too.</summary>
+    void _PullNextDay() => AskTasks(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, () => FetchFishchWeather(null, null), null);
+
+    void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishTask>(path, form, reply =>
+    {
+        UnpackTask(reply);
+        Raise(ClientEventDef.FISH_UPDATE_FISH_TASK);
+        succ?.Invoke();
+    }, fail);
+
+    void AskWeather(string path, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishWeather>(path, null, reply =>
+    {
+        _UnpackFishWeather(reply);
+        succ?.Invoke();
+    }, fail);
+
+    void _UnpackFishWeather(MsgUserFishWeather? msg)
+    {
+        if (msg is null) return;
+        (Fish_Weather ??= new()).Unpack(msg);
+        Raise(ClientEventDef.FISH_UPDATE_FISH_WEATHER);
+    }
+}

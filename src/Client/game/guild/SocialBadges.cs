@@ -1,2 +1,0 @@
-// AWAITS(social): when it lights
-public sealed class RedDotSocial : RedDotAuto { public override RedDotType Type => RedDotType.SOCIAL; }

@@ -1,0 +1,31 @@
+using System.Linq;
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>Who in the guild asks for help.</summary>
+public sealed class GuildAccelerateUIDialog : GuildAccelerateUIDialogGen
+{
+    public static GuildAccelerateUIDialog? Instance => Single<GuildAccelerateUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.USER_GUILD_ACCELERATE_INFOS_CHANGE, _ => Draw());
+        Draw();
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        c_scroll_accelerate.Clear();
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    void Draw()
+    {
+        var requests = GuildManager.Instance.Guild_Accelerate_Set.ToArray();
+        c_scroll_accelerate.Show(requests, GuildAccelerateListUITplPrefabSource.Instance);
+        c_obj_empty_tips.GameObject.SetActiveIfNeeded(requests.Length == 0);
+    }
+}

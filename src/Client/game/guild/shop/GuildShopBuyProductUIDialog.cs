@@ -1,0 +1,36 @@
+using Corvel;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>Shows a ware of the guild before it is bought. Opened with its <see cref="GuildShopItemConfig"/>.</summary>
+public sealed class GuildShopBuyProductUIDialog : GuildShopBuyProductUIDialogGen
+{
+    GuildShopItemConfig? _config;
+
+    public static GuildShopBuyProductUIDialog? Instance => Single<GuildShopBuyProductUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        if ((_config = param as GuildShopItemConfig) is not { Product_Thing: { } product })
+        {
+            CloseDialog();
+            return;
+        }
+        c_image_thing_quality.SetImage(product.GetQualityBg());
+        c_image_thing.SetImage(product.GetIcon());
+        (c_text_product_count.Text, c_text_name.Text, c_text_description.Text) = (NumberText.Of(product.Count), product.GetName(), product.GetDesc());
+        c_text_cost.Text = NumberText.Of(_config.Cost_Thing?.Count ?? 0);
+    }
+
+    protected override void _OnClickButton_buy()
+    {
+        if (_config is null) return;
+        PlayClick();
+        if (!GuildPrices.CanPay(MoneyType.GuildCtr, _config.Cost_Thing?.Count ?? 0)) return;
+        GuildManager.Instance.BuyShopItem(_config.Id);
+        CloseDialog();
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+}

@@ -1,0 +1,62 @@
+using System.Collections.Generic;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>The guild's stall: today's wares for contribution.</summary>
+public sealed class GuildShopUIDialog : GuildShopUIDialogGen
+{
+    const int PRICE = GuildConst.GUILD_REFRESH_SHOP_CONSUME, PATIENCE = 3;
+
+    readonly List<GuildShopItemUITpl> _item_uis = [];
+
+    CommonItemCostUITpl _ctr_money = null!, _diamond_consume = null!;
+    Countdown _countdown = null!;
+
+    public static GuildShopUIDialog? Instance => Single<GuildShopUIDialog>();
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _ctr_money = c_money_ctr.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _diamond_consume = c_diamond_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _countdown = new("GUILD_SHOP_COUNT_DOWN", c_txt_time, left => Lang.Get("GUILD_SHOP_COUNT_DOWN", "{time}", TimeUtil.GetTimeStrHHMMSS(left)));
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.USER_GUILD_REFRESH_SHOP, _UpdateView);
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
+        _UpdateView(null);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        GuildShopItemUITplPool.Instance.Despawn(_item_uis);
+        _countdown.Stop();
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    protected override void _OnClickButton_Refresh()
+    {
+        PlayClick();
+        GuildPrices.AskToPay(PRICE, Lang.Get("GUILD_REFRESH_SHOP_CONFIRM"), GuildManager.Instance.BuyRefreshShop);
+    }
+
+    void _UpdateView(object? data)
+    {
+        _OnUpdateMoney(null);
+        GuildShopItemUITplPool.Instance.Fill(_item_uis, c_panel_products.Transform, GuildManager.Instance.Shop_Display_Item_cfgs_Set, (cell, ware) => cell.UpdateView(ware));
+        _countdown.Start(TimeUtil.GetTimeOfTomorrow(), GuildManager.Instance.CheckRefreshShop, PATIENCE);
+    }
+
+    void _OnUpdateMoney(object? data)
+    {
+        GuildPrices.ShowContribution(_ctr_money);
+        _diamond_consume.InitView(PRICE);
+        _diamond_consume.InitColor(GuildPrices.ColorOf(PRICE));
+    }
+}

@@ -1,0 +1,5 @@
+public sealed class RedDotSocial : RedDotAuto
+{
+    public override RedDotType Type => RedDotType.SOCIAL;
+    public override bool IsLogicActive() => SocialManager.Instance.ShowReddot();
+}

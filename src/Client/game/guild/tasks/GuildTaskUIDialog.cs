@@ -1,0 +1,85 @@
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The guild's notice board: five tasks, of which so many a week are paid.</summary>
+public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
+{
+    const int PRICE = GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME;
+
+    readonly List<GuildTaskUITpl> _rows = [];
+
+    CommonItemCostUITpl _contribution = null!;
+    Countdown _countdown = null!;
+
+    public static GuildTaskUIDialog? Instance => Single<GuildTaskUIDialog>();
+
+    static GuildManager Guild => GuildManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _contribution = c_ige_ctr.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _countdown = new("GUILD_TASK_COUNT_DOWN", left => _rows.ForEach(x => x.CountDown(TimeUtil.GetTimeStrHHMMSS(left))));
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.USER_GUILD_REFRESH_ALL_TASKS, _ => Draw());
+        ListenWhileShown(ClientEventDef.USER_GUILD_GET_TASK_REWARD, _ => Draw());
+        ListenWhileShown(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME, _ => DrawTimes());
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => DrawMoney());
+        Draw();
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        GuildTaskUITplPool.Instance.Despawn(_rows);
+        _countdown.Stop();
+    }
+
+    protected override void _OnResume()
+    {
+        base._OnResume();
+        Guild.RenewTaskData(() =>
+        {
+            if (IsShow()) Draw();
+        });
+    }
+
+    protected override void _OnClickBtn_BuyTaskTime()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(GuildBuyTaskTimeUIDialog.Instance);
+    }
+
+    protected override void _OnClickBtn_Refresh()
+    {
+        PlayClick();
+        GuildPrices.AskToPay(PRICE, Lang.Get("GUILD_REFRESH_TASK_CONFIRM"), Guild.BuyRefreshAllTasks);
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    void Draw()
+    {
+        DrawTimes();
+        DrawMoney();
+        GuildTaskUITplPool.Instance.Fill(_rows, c_group_content.Transform, Guild.Guild_Id_2_Task_Dic.Values, (row, task) => row.UpdateView(task));
+        if (Guild.Guild_Id_2_Task_Dic.Values.Any(x => x.Is_Rewarded)) _countdown.Start(TimeUtil.GetTimeOfTomorrow(), Guild.CheckRefreshRewardedTasks);
+        else _countdown.Stop();
+    }
+
+    void DrawTimes() => c_text_remaintasktime.Text = $"{Guild.Week_Task_Sum_Times - Guild.Week_Reward_Task_Times}/{Guild.Week_Task_Sum_Times}";
+
+    void DrawMoney()
+    {
+        GuildPrices.ShowContribution(_contribution);
+        GuildPrices.Show(c_txt_refreshconsume, PRICE);
+    }
+}

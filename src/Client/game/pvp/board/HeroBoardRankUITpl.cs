@@ -1,0 +1,21 @@
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+
+/// <summary>Somebody on the board, with his league and points.</summary>
+public sealed class HeroBoardRankUITpl : HeroBoardRankUITplGen, ICell<HeroboardRankUser>
+{
+    public void ScrollCellContent(HeroboardRankUser user)
+    {
+        GameObject.Name = $"{nameof(HeroBoardRankUITpl)}_{user.Uid}";
+        var league = HeroboardSectionConfig.Get(user.Section);
+        HeroboardUtils.ShowMedal(league, c_image_medal);
+        c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>().UpdateView(user.Uid, user.Rank);
+        c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>().UpdateView(user.Uid, user.Level);
+        (c_text_name.Text, c_text_stage.Text, c_text_credit.Text) = (user.Name, league?.Des ?? "", Lang.Get("HEROBOARD_SCORE", "{score}", user.Score));
+    }
+}
+
+public sealed class HeroBoardRankUITplPool : CellPool<HeroBoardRankUITpl, HeroBoardRankUITplPool>;
+
+public sealed class HeroBoardRankUITplPrefabSource : CellSource<HeroBoardRankUITpl, HeroBoardRankUITplPool, HeroBoardRankUITplPrefabSource>;

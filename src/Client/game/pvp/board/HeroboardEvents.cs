@@ -1,0 +1,8 @@
+public static partial class ClientEventDef
+{
+    public const string HEROBOARD_UPDATE_REWARD = "HEROBOARD_UPDATE_REWARD";
+    public const string HEROBOARD_UPDATE_LOGIN_INFO = HEROBOARD_UPDATE_REWARD;
+    public const string HEROBOARD_UPDATE_FIGHT_INFO = "HEROBOARD_UPDATE_FIGHT_INFO";
+    public const string HEROBOARD_RIVALS_UPDATE = "HEROBOARD_RIVALS_UPDATE";
+    public const string HEROBOARD_USER_SEASON_UPDATE = "HEROBOARD_USER_SEASON_UPDATE";
+}

@@ -1,0 +1,49 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using Engine;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>What the arena and the hero board do alike.</summary>
+static class Ladder
+{
+    /// <summary>A list is shown again without asking for so many seconds.</summary>
+    internal const int REFRESH_TIME_LIMIT = 5;
+
+    const int CENTER_INDEX_OFFSET = 2;
+
+    /// <summary>A lost connection is told here too, since nobody else does once there is a handler.</summary>
+    /// <param name="closed">The refusal whose text is the seconds until the mode opens.</param>
+    internal static bool OnFailure(ResultCode code, string message, ResultCode closed, Func<int, string> time_text)
+    {
+        if (code == closed && int.TryParse(message, out var left)) Prompt.AutoAlert(Lang.Get($"{closed}", "{left_time}", time_text(left)));
+        else if (code is ResultCode.NetError or ResultCode.ClientError) GameService.Toast(code, message);
+        else return false;
+        return true;
+    }
+
+    internal static void Replay([TextKey] string title_key, MsgFightReport report, List<ThingBase>? reward) =>
+        PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = Lang.Get(title_key), Report = report, Reward = reward });
+
+    /// <summary>The player's own row stands third, unless it is one of the first or last.</summary>
+    internal static void Show<T>(RecyclingList list, ICellSource source, List<T> rows, int own_rank, bool in_place = false)
+    {
+        (list.Source, list.Count, list.Records) = (source, rows.Count, rows.ToList());
+        if (in_place) list.Refresh();
+        else list.Refill(Math.Max(0, Math.Min(rows.Count - CENTER_INDEX_OFFSET - 1, own_rank - 1) - CENTER_INDEX_OFFSET));
+    }
+
+    /// <summary>The list of a season that is over.</summary>
+    internal static void ShowFinal(int count, UIDialog? dialog)
+    {
+        if (count == 0) Prompt.AutoAlert(Lang.Get("RANK_DOSE_NOT_EXIST"));
+        else PopUpManager.Instance.AddPopUp(dialog);
+    }
+
+    /// <summary>Days end at the hour at which the season does.</summary>
+    internal static int GetDailyLeftTime(int season_end) =>
+        (season_end - TimeUtil.GetTimeOfDay(season_end) is > 0 and var hour ? TimeUtil.GetTimeOfToday() + hour : TimeUtil.GetTimeOfTomorrow()) - TimeUtil.Now;
+}
