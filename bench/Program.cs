@@ -7,6 +7,7 @@ namespace Bench;
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" weighs the trip, the burrows and the nest,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
+/// "Bench farm" tends a farm as long,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -32,6 +33,11 @@ static class Program
         if (words is ["excursions"])
         {
             Excursions.Weigh().Wait();
+            return 0;
+        }
+        if (words is ["farm"])
+        {
+            Farming.Play().Wait();
             return 0;
         }
         if (words is ["climbs"])

@@ -11,12 +11,15 @@ namespace Server;
 /// <param name="Bears">When the crop appeared, or when the next one will.</param>
 sealed record Bed(int Index, Crop Crop, int Bears)
 {
-    [Stores("farm beds")]
-    const string TABLE = """
-        CREATE TABLE farm_beds (
-            owner INTEGER NOT NULL REFERENCES characters, bed INTEGER NOT NULL, crop INTEGER NOT NULL, level INTEGER NOT NULL,
-            bears INTEGER NOT NULL, last_contest INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (owner, bed)) STRICT, WITHOUT ROWID;
-        """;
+    static class Tables
+    {
+        [Stores("farm beds")]
+        const string TABLE = """
+            CREATE TABLE farm_beds (
+                owner INTEGER NOT NULL REFERENCES characters, bed INTEGER NOT NULL, crop INTEGER NOT NULL, level INTEGER NOT NULL,
+                bears INTEGER NOT NULL, last_contest INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (owner, bed)) STRICT, WITHOUT ROWID;
+            """;
+    }
 
     static Database Data => Running.Now.Data;
 

@@ -12,14 +12,17 @@ namespace Server;
 /// <param name="Crop">What they pull at.</param>
 sealed record Contest(long Owner_Id, int Bed, long Id, Crop Crop)
 {
-    [Stores("farm contests")]
-    const string TABLE = """
-        CREATE TABLE farm_contests (
-            owner INTEGER NOT NULL REFERENCES characters, bed INTEGER NOT NULL, id INTEGER NOT NULL, crop INTEGER NOT NULL, level INTEGER NOT NULL,
-            own_sprites INTEGER NOT NULL, own_progress REAL NOT NULL, visitor INTEGER NOT NULL, visiting_sprites INTEGER NOT NULL,
-            visiting_progress REAL NOT NULL, checked INTEGER NOT NULL, finish INTEGER NOT NULL, PRIMARY KEY (owner, bed)) STRICT, WITHOUT ROWID;
-        CREATE INDEX farm_visitors ON farm_contests (visitor);
-        """;
+    static class Tables
+    {
+        [Stores("farm contests")]
+        const string TABLE = """
+            CREATE TABLE farm_contests (
+                owner INTEGER NOT NULL REFERENCES characters, bed INTEGER NOT NULL, id INTEGER NOT NULL, crop INTEGER NOT NULL, level INTEGER NOT NULL,
+                own_sprites INTEGER NOT NULL, own_progress REAL NOT NULL, visitor INTEGER NOT NULL, visiting_sprites INTEGER NOT NULL,
+                visiting_progress REAL NOT NULL, checked INTEGER NOT NULL, finish INTEGER NOT NULL, PRIMARY KEY (owner, bed)) STRICT, WITHOUT ROWID;
+            CREATE INDEX farm_visitors ON farm_contests (visitor);
+            """;
+    }
 
     /// <summary>Clients divide by what is left.</summary>
     const float MOST_PROGRESS = 0.999f;
