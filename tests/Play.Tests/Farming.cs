@@ -68,6 +68,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Scene.ShowPage(FunctionType.HERO);
         MainTaskManager.Instance.GetMainTaskReward();
         Game.Until(() => MainTaskManager.Instance.Task_Id > task);
+        for (Rest(2); Game.Dialogs.IsAnyDialogDisplaying() && Schooling.Highlight == 0; Rest(2)) Game.TapDark();
     }
 
     [Fact]
@@ -90,8 +91,6 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Assert.False(FuncUnlockManager.Instance.IsOpen(FunctionType.HOME));
         AwaitLesson(GuideType.Guide_Farm);
         ClaimTask();
-        Game.WaitFor<CommonFunctionOpenUIDialog>();
-        Game.Celebrate();
         Game.Follow(501, 502, 503, 504);
         Game.AssertLessonOver();
         Rest(0.5f);
@@ -223,6 +222,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         var owner = User.Instance.Uid;
         Settle("visitor");
         GameService.ServerPost(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = NAME });
+        Enter();
         FarmNeighborManager.Instance.VisitNeighbor(owner);
         Send(Game.WaitFor<FarmMainNeigborUIDialog>(), WOOD_BED);
         Pass(60);

@@ -210,14 +210,11 @@ public sealed class FarmTests
         await using var town = await Town.Open(grown: 7);
         var me = await town.Enter();
         town.Clock.Advance(await me.Act(_ => Period.Today.End - Clock.Now));
-        for (var turn = 0; turn < 6; turn++)
+        for (var minute = 0; minute < 150; minute++)
         {
-            await me.Do(ServerApi.SERVER_API_AUTO_REFRESH_CROP);
-            var due = await me.Act(player => (int)Running.Now.Data.Number("SELECT due FROM wakes WHERE uid = ?1 AND name = 'farm raid'", player.Id) - Clock.Now);
-            town.Clock.Advance(due - 5);
             using var channel = connected ? await Channel.Open(town, me) : null;
-            town.Clock.Advance(5);
-            await me.FarmRecord();
+            town.Clock.Advance(55);
+            await me.Do(ServerApi.SERVER_API_AUTO_REFRESH_CROP);
         }
         town.Clock.Advance(3600);
         Assert.Equal(raids, (await me.Ask<MsgUserFarmLogList>(ServerApi.SERVER_API_GET_FARM_LOG)).farm_log_list.Count);
