@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics;
 using System.Linq;
 using System.Threading.Tasks;
 using Corvel;
@@ -40,8 +41,12 @@ static class Farming
         return () => App.Step(0.0001f);
     }
 
-    [Measured("server: the farm after a month away, against after 20 minutes", Ratio = 1.5)]
-    static (Action, Action) Away() => (ComeBack(30 * GameConst.DAY_SECONDS), ComeBack(1200));
+    [Measured("server: the farm after a month away, against after 20 minutes", Most = 1.5)]
+    static Func<double> Away() => () =>
+    {
+        ComeBack(1200).Wait(); // for the compiler
+        return ComeBack(30 * GameConst.DAY_SECONDS).Result / ComeBack(1200).Result;
+    };
 
     [Measured("server: a held list of neighbours, against the server's time", Ratio = 5)]
     static (Action, Action) Neighbours()
@@ -50,16 +55,23 @@ static class Farming
         return (() => me.Do(ServerApi.SERVER_API_FARM_GET_NEIGHBOR_LIST).Wait(), () => me.Do(ServerApi.SERVER_API_GET_SERVER_TIME).Wait());
     }
 
-    /// <summary>The pick is moved into the past: a clock that ran on by a month for every run would soon end.</summary>
-    static Action ComeBack(int seconds)
+    /// <summary>The middle one of his looks after signing in. Few runs: the clock has only so many months left.</summary>
+    static async Task<double> ComeBack(int seconds)
     {
-        var me = Town.Open(grown: 7).Result.Enter().Result;
-        return () =>
+        await using var town = await Town.Open(grown: 7);
+        var me = await town.Enter();
+        var times = new double[41];
+        for (var i = 0; i < times.Length; i++)
         {
-            me.SendSprites(me.Uid, 1, 1).Wait();
-            me.Act(_ => Running.Now.Data.Run("UPDATE farm_contests SET finish = ?1", Server.Clock.Now - seconds)).Wait();
-            me.Look().Wait();
-        };
+            await me.SendSprites(me.Uid, 1, 1);
+            town.Clock.Advance(seconds);
+            await me.Login(4);
+            var start = Stopwatch.GetTimestamp();
+            await me.Look();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            town.Clock.Advance(GameConst.DAY_SECONDS);
+        }
+        return times.Order().ElementAt(times.Length / 2);
     }
 
     internal static async Task Play()

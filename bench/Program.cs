@@ -7,7 +7,8 @@ namespace Bench;
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" weighs the trip, the burrows and the nest,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
-/// "Bench farm" tends a farm as long,
+/// "Bench farm" tends a farm for three months,
+/// "Bench fishing" fishes for three months,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -48,6 +49,11 @@ static class Program
         if (words is ["ladders"])
         {
             Ladders.Play().Wait();
+            return 0;
+        }
+        if (words is ["fishing"])
+        {
+            Angling.Play().Wait();
             return 0;
         }
         if (words is ["month"])

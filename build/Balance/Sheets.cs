@@ -31,6 +31,7 @@ static class Sheets
         .. Partners.Sheets(),
         .. Fishing.Sheets(),
         .. Goddess.Sheets(),
+        .. Bounty.Sheets(),
         .. Relics.Sheets(), .. GoddessSkills.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
         Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),

@@ -36,6 +36,13 @@ public static class FishConst
     public const int FISH_REFRESH_WEATHER_COST = 50;
     public const int FISH_TANK_HANGUP_MAX_MINUTES = 720;
     public const int FISH_WEATHER_ADD_SCALE = 10000;
+    public const int FISH_TANK_HANGUP_REWARD_SCALE = 1000;
+    /// <summary>Seconds after a claim in which the aquarium pays nothing.</summary>
+    public const int FISH_TANK_HANGUP_REST = 300;
+
+    /// <summary>The seconds of a step of lore, rounded up.</summary>
+    /// <param name="speed_up">In ten-thousandths.</param>
+    public static int LearningTime(int seconds, int speed_up) => (int)decimal.Ceiling(seconds / (1 + speed_up / (decimal)GameConst.PROPERTY_SCALE));
 }
 
 public static class PartnerAdventureConst
@@ -49,6 +56,9 @@ public static class PartnerAdventureConst
 public static class FishTankConst
 {
     public const int ADVERTISE_ACCELERATE_COOL_DOWN = 7200;
+
+    /// <summary>What an aquarium of this level brings when it is set back to the first.</summary>
+    public static int SpeedUpsForLevels(int level) => 10 * level + 5;
 }
 
 public static class FishTaskConst

@@ -15,7 +15,8 @@ public static class Conditions
     public static Goal GoalOf(int id, CheckConditionType type, string param)
     {
         var numbers = param.Split('|', '#').Select(x => long.Parse(x, CultureInfo.InvariantCulture)).ToList();
-        if (type is Condition_Get_Quality_Partner or Condition_Arena_Rank && numbers.Count == 1) numbers.Add(1); // it names only the quality, or the place
+        if (type is Condition_Get_Quality_Partner or Condition_Arena_Rank or Condition_Have_Fight_Bounty_Boss or Condition_Have_Win_Bounty_Boss && numbers.Count == 1)
+            numbers.Add(1); // it names only the quality, the place or the boss
         return new(id, DeedOf(type), numbers[^1], numbers.Count > 1 ? (int)numbers[0] : 0) { In_Total = true };
     }
 
@@ -46,6 +47,8 @@ public static class Conditions
         Condition_Farm_Collection_All_Times => Deed.PickCrop,
         Condition_Farm_Collection_Neighbour => Deed.PickNeighboursCrop,
         Condition_Farm_Level => Deed.FarmLevel,
+        Condition_Have_Fight_Bounty_Boss => Deed.HuntBoss,
+        Condition_Have_Win_Bounty_Boss => Deed.BeatBoss,
         Condition_Partner_Level => Deed.PartnerLevel,
         Condition_Partner_Star_Time => Deed.RaisePartnerStar,
         Condition_Get_Quality_Partner => Deed.Partners,

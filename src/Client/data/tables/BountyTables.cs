@@ -134,7 +134,7 @@ public sealed class BountyBossSkillConfig : ConfigRow<int, BountyBossSkillConfig
 
 public sealed class BountyBossSkillConfigManager() : ConfigTable<int, BountyBossSkillConfig, BountyBossSkillConfigManager>("Bounty/cfg_bounty_boss_skill");
 
-public sealed class BountyBossRewardConfig : ConfigRow<int, BountyBossRewardConfig, BountyBossRewardConfigManager>
+public sealed class BountyBossRewardConfig : ConfigRow<int, BountyBossRewardConfig, BountyBossRewardConfigManager>, IRankReward
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int boss_id { get; set; }
@@ -144,6 +144,8 @@ public sealed class BountyBossRewardConfig : ConfigRow<int, BountyBossRewardConf
 
     /// <summary>New items at each read: their counts may be changed.</summary>
     public List<ThingBase> Reward_List => ThingFactory.ParseList(reward);
+
+    public List<ThingBase> GetThings() => Reward_List;
 }
 
 public sealed class BountyBossRewardConfigManager() : ConfigTable<int, BountyBossRewardConfig, BountyBossRewardConfigManager>("Bounty/cfg_bounty_boss_reward")

@@ -130,6 +130,7 @@ public sealed class FishTankLevelConfig : ConfigRow<int, FishTankLevelConfig, Fi
     [Col(4)] public string hangup_reward { get; set; } = "";
 
     public ThingBase? Upgrade_Cost_Thing => field ??= ThingFactory.Parse(cost_thing);
+    public List<ThingBase> Hangup_Things => field ??= ThingFactory.ParseList(GetHangupReward());
 
     public string GetHangupReward() => hangup_reward;
 }

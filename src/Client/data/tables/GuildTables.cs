@@ -100,3 +100,14 @@ public sealed class SocialConfigManager() : ConfigTable<int, SocialConfig, Socia
 {
     public SocialConfig? GetFbConfig() => GetConfig(1);
 }
+
+/// <summary>What a help pays. The server alone reads it.</summary>
+public sealed class GuildAwardConfig : ConfigRow<int, GuildAwardConfig, GuildAwardConfigManager>
+{
+    [Col(0)] public int id { get; set; }
+    [Col(1)] public int trigger_type { get; set; }
+    [Col(2)] public int param { get; set; }
+    [Col(3)] public string reward { get; set; } = "";
+}
+
+public sealed class GuildAwardConfigManager() : ConfigTable<int, GuildAwardConfig, GuildAwardConfigManager>("Guild/cfg_guild_award");

@@ -1,4 +1,5 @@
 using System;
+using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 
@@ -24,7 +25,6 @@ public sealed class FightManager : GameSingleton<FightManager>, IGameSingleton
 
     public void Dispatch(FightEvent e) => _event_dispatcher.Dispatch(e);
 
-    // AWAITS(bounty): StartBountyFight, the same four steps on its own field
     /// <summary>For the fight screen alone; modes open that.</summary>
     public void StartFight(FightParam param, int time_scale)
     {
@@ -32,6 +32,15 @@ public sealed class FightManager : GameSingleton<FightManager>, IGameSingleton
         var field = FightFieldManger.Instance;
         FightField = field; // before it plays: triggered skills look for their casters here
         field?.Play(param, time_scale);
+        ClientEventManager.Instance.Update(ClientEventDef.START_FIGHT);
+    }
+
+    /// <summary>For the hunt's screen alone.</summary>
+    public void StartBountyFight(MsgBountyBossFightData msg_bounty_boss_fight_data, int boss_id)
+    {
+        var field = BountyFightFieldManger.Instance;
+        (FightField, Is_Fighting) = (field, true);
+        field?.Play(msg_bounty_boss_fight_data, boss_id);
         ClientEventManager.Instance.Update(ClientEventDef.START_FIGHT);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         _applications.Clear();
         foreach (var record in msg.user_requested_guild_records) _applications[record.guild_id] = new(record);
         AddChatMessage(msg.channel_info?.last_message);
-        // AWAITS(bounty): BountyManager.GuildUnpackBaseData(msg.bounty_info)
+        BountyManager.Instance.GuildUnpackBaseData(msg.bounty_info);
         (Role, Join_Cd) = (msg.role, msg.join_cd);
         if (IfUserHasGuildPower(GuildPower.HANDLE_APPLY, false)) Guild_Be_Requested_Count = msg.guild_request_count;
         UnpackHelp(msg);

@@ -162,7 +162,7 @@ public static class TADataSubmitUtils
     public static void SendHeroboardFightResult(FightResult fight_result, string enemy_uid, int score, int rank) =>
         Send("heroboard_fight", ("result", (int)fight_result), ("enemy_uid", enemy_uid), ("score", score), ("rank", rank));
     public static void SendBountyBattleStart(int boss_id) => Send("bounty_battle_start", ("boss_id", boss_id));
-    public static void SendBountyBattleFinish(int boss_id, bool result, int rank, int left_times) =>
+    public static void SendBountyBattleFinish(int boss_id, int result, int rank, int left_times) =>
         Send("bounty_battle_finsh", ("boss_id", boss_id), ("result", result), ("rank", rank), ("left_times", left_times));
     public static void SendBountyBossUnlock(int boss_id) => Send("bounty_boss_unlock", ("boss_id", boss_id));
     public static void SendTreasureExploreStart(string explore_result, string explore_reward, int left_energy) =>

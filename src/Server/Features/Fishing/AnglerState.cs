@@ -4,7 +4,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>What a player has and knows as an angler.</summary>
-sealed class AnglerState
+public sealed class AnglerState
 {
     public int Pool { get; set; } = Pools.FIRST;
     public List<int> Open_Pools { get; set; } = [Pools.FIRST];
@@ -23,7 +23,7 @@ sealed class AnglerState
     public FishingSpot SpotAt(int pool) => Spots.TryGetValue(pool, out var spot) ? spot : Spots[pool] = new();
 }
 
-sealed class FishingSpot
+public sealed class FishingSpot
 {
     public int Level { get; set; } = 1;
     public Dictionary<CursorColorType, int> Stops { get; set; } = [];
@@ -31,7 +31,7 @@ sealed class FishingSpot
     public int Misses { get; set; }
 }
 
-sealed class BookEntry
+public sealed class BookEntry
 {
     public int Catches { get; set; }
     /// <summary>Of the heaviest, within the range of its kind.</summary>
@@ -40,7 +40,7 @@ sealed class BookEntry
 }
 
 /// <summary>One cast, from the throw until its fish is dealt with. The match has a line of its own.</summary>
-sealed class FishingLine
+public sealed class FishingLine
 {
     public FishHookState State { get; set; }
     public int Pool { get; set; }

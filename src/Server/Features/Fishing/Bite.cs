@@ -5,7 +5,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>What a stop of the needle brings: the one rule for casts by hand, automatic ones, the match and townsfolk.</summary>
-static class Bite
+public static class Bite
 {
     const double SCALE = GameConst.PROPERTY_SCALE, POINT = 0.01;
     const int HOOK_HELPS_FROM = 4;

@@ -4,7 +4,7 @@ using Vantrel;
 
 namespace Server;
 
-sealed class FishingPowerState
+public sealed class FishingPowerState
 {
     public int Left { get; set; }
     /// <summary>When one comes back; 0 while it is full.</summary>
@@ -13,7 +13,7 @@ sealed class FishingPowerState
 }
 
 /// <summary>What a cast costs. The client never counts it, so each one that comes back is told by a wake.</summary>
-static class FishingPower
+public static class FishingPower
 {
     const string WAKE = "fishing power";
     const int CAP = 30, RECOVERY_SECONDS = 1800;

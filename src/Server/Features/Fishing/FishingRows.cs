@@ -7,7 +7,7 @@ using ServerCommon;
 
 namespace Server;
 
-static class Cells
+public static class Cells
 {
     /// <summary>The numbers of "1#2#3".</summary>
     public static int[] Numbers(string text) => [.. text.Split('#', StringSplitOptions.RemoveEmptyEntries).Select(x => int.Parse(x, CultureInfo.InvariantCulture))];
@@ -17,7 +17,7 @@ static class Cells
 }
 
 [Table("Fish/cfg_fish")]
-sealed class FishRow : Row<FishRow>
+public sealed class FishRow : Row<FishRow>
 {
     public const int RAREST = 6;
 
@@ -77,7 +77,7 @@ sealed class FishGiftRow : Row<FishGiftRow>
 }
 
 [Table("Fish/cfg_fish_pool")]
-sealed class FishPoolRow : Row<FishPoolRow>
+public sealed class FishPoolRow : Row<FishPoolRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(4)] public FishPoolType pool_type { get; set; }
@@ -154,7 +154,7 @@ sealed class FishGearRow : Row<FishGearRow>
 }
 
 [Table("Fish/cfg_fish_opr_level")]
-sealed class FishSpotRow : Row<FishSpotRow>
+public sealed class FishSpotRow : Row<FishSpotRow>
 {
     [Col(1)] public int pool_id { get; set; }
     [Col(2)] public int level { get; set; }
@@ -166,7 +166,7 @@ sealed class FishSpotRow : Row<FishSpotRow>
 }
 
 [Table("Fish/cfg_fish_task")]
-sealed class FishTaskRow : Row<FishTaskRow>
+public sealed class FishTaskRow : Row<FishTaskRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(2)] public string target { get; set; } = "";

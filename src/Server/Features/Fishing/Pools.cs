@@ -6,7 +6,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>The waters, and the player's spot at each.</summary>
-static class Pools
+public static class Pools
 {
     public const int FIRST = 1;
 

@@ -7,7 +7,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>The weather of one day over one water. The match derives a state of its own.</summary>
-class Forecast : PeriodState
+public class Forecast : PeriodState
 {
     const int PERCENT = FishConst.FISH_WEATHER_ADD_SCALE / 100;
 

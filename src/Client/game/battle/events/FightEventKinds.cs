@@ -39,7 +39,12 @@ public sealed class FightEventCauseDamage() : FightEvent(FightEventType.CAUSE_DA
     public bool Is_Crit, Is_Dodge, Is_Stun;
     public DamageNumberType Damage_Type = DamageNumberType.NORMAL;
 
-    // AWAITS(bounty): the same for its two attack actions
+    public void Dispatch(BountyStrike strike)
+    {
+        (Is_Crit, Is_Dodge, Is_Stun, Damage_Type) = (strike.Is_Crit, strike.Is_Dodge, strike.Is_Stun, strike.Damage_Type);
+        Dispatch(strike.Attacker, strike.Defender, strike.Damage);
+    }
+
     public void Dispatch(AttackAction action)
     {
         (Is_Crit, Is_Dodge, Is_Stun, Damage_Type) = (action.Is_Crit, action.Is_Dodge, action.Is_Stun, action.Damage_Type);

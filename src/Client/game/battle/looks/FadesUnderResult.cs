@@ -14,6 +14,7 @@ public sealed class FadesUnderResult : Component
 
     protected override void LateFrame()
     {
-        if (UITemplate.Standing<FightResultUIDialog>()?.IsShow() == true) _group.Alpha = float.Max(0, _group.Alpha - Clock.Delta / SECONDS);
+        if (UITemplate.Standing<FightResultUIDialog>()?.IsShow() == true || UITemplate.Standing<BountyFightResultUIDialog>()?.IsShow() == true)
+            _group.Alpha = float.Max(0, _group.Alpha - Clock.Delta / SECONDS);
     }
 }

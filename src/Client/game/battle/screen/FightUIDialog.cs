@@ -30,9 +30,8 @@ public sealed partial class FightUIDialog : FightUIDialogGen
 
     (FightEventType Type, Action<FightEvent> Listener)[] Fight_Listeners => field ??=
     [
-        (FightEventType.CAUSE_DAMAGE, OnCauseDamage), (FightEventType.SUCK_BLOOD, OnSuckBlood), (FightEventType.DIE, OnUnitDie),
-        (FightEventType.REVIVE, OnUnitRevive), (FightEventType.PLAY_SKILL, OnPlaySkill), (FightEventType.DODGE, OnUnitDodge),
-        (FightEventType.HP_CHANGE, OnUnitHpChange),
+        .. Numbers.Listeners, (FightEventType.DIE, OnUnitDie), (FightEventType.REVIVE, OnUnitRevive),
+        (FightEventType.PLAY_SKILL, OnPlaySkill), (FightEventType.HP_CHANGE, OnUnitHpChange),
     ];
 
     public override void OnShowDialog(object? param)

@@ -11,7 +11,6 @@ public interface IFightUnitHpBar
     void UpdateHp();
 }
 
-// AWAITS(bounty): the bars of its player and its boss, in both switches
 /// <summary>Gives each unit the bar of its kind.</summary>
 public sealed class FightUnitHpBarPool : Singleton<FightUnitHpBarPool>
 {
@@ -20,6 +19,8 @@ public sealed class FightUnitHpBarPool : Singleton<FightUnitHpBarPool>
         IFightUnitHpBar? bar = unit.Unit_Type switch
         {
             FightUnitType.BOSS => FightBossHpBarUITplPool.Instance.Spawn(parent),
+            FightUnitType.BOUNTY_BOSS => FightBountyBossHpBarUITplPool.Instance.Spawn(parent),
+            FightUnitType.BOUNTY_FIGHT_PLAYER => FightBountyPlayerHpBarUITplPool.Instance.Spawn(parent),
             _ => FightHpBarUITplPool.Instance.Spawn(parent),
         };
         bar?.Attach(unit);
@@ -32,6 +33,8 @@ public sealed class FightUnitHpBarPool : Singleton<FightUnitHpBarPool>
         {
             case FightHpBarUITpl plain: FightHpBarUITplPool.Instance.Despawn(plain); break;
             case FightBossHpBarUITpl boss: FightBossHpBarUITplPool.Instance.Despawn(boss); break;
+            case FightBountyBossHpBarUITpl hunted: FightBountyBossHpBarUITplPool.Instance.Despawn(hunted); break;
+            case FightBountyPlayerHpBarUITpl hunter: FightBountyPlayerHpBarUITplPool.Instance.Despawn(hunter); break;
         }
     }
 

@@ -163,7 +163,7 @@ public partial class FightUnit
         OnHpChange(old);
     }
 
-    static void PlaySound(string name)
+    protected static void PlaySound(string name)
     {
         if (name != "") SoundManager.Instance.PlaySound(name, false, 1, 0);
     }

@@ -32,5 +32,8 @@ public partial class FightUnit
     public float GetDespotic() => _properties.Get(GameProperty.DESPOTIC);
     public float GetIgnoreDespotic() => _properties.Get(GameProperty.IGNORE_DESPOTIC);
 
+    /// <summary>As a fraction.</summary>
+    public float GetRate(GameProperty property) => _properties.Get(property);
+
     public virtual void UnpackProperties(List<MsgGameProperty>? properties) => _properties.Unpack(properties);
 }

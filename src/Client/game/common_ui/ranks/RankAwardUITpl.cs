@@ -9,6 +9,9 @@ using Vantrel;
 public sealed class RankAwardUITpl : RankAwardUITplGen
 {
     public const int MEDALS = 3;
+    /// <summary>With more items than this they would cover the medal.</summary>
+    const int ROOM = 4;
+    const float SIZE = 0.8f, CROWDED_SIZE = 0.66f;
 
     readonly List<CommonItemUITpl> _common_items = [];
 
@@ -23,6 +26,7 @@ public sealed class RankAwardUITpl : RankAwardUITplGen
         c_text_rank.GameObject.SetActiveIfNeeded(rank > MEDALS);
         (c_image_rank_1.Enabled, c_image_rank_2.Enabled, c_image_rank_3.Enabled) = (rank == 1, rank == 2, rank == 3);
         c_text_rank.Text = is_last ? $"{prev_rank}+" : $"{prev_rank + 1}-{rank}";
+        c_panel_award.Transform.LocalScale = new(things.Count > ROOM ? CROWDED_SIZE : SIZE);
         CommonItemUITplPool.Instance.Fill(_common_items, c_panel_award.Transform, things, (cell, thing) => cell.UpdateView(thing));
     }
 

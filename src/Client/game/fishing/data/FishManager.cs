@@ -30,7 +30,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     {
         Clear();
         _InitDefaultBait();
-        InitializeTech();
+        _LoadFishTechMap();
         Scheduler.Instance?.RegisterSecond(FISH_OBSERVER_TIMER, _OnSecond);
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
         ClientEventManager.Instance.Attach(ClientEventDef.COMMON_CARD_UPDATE, _OnCardUpdate);

@@ -109,7 +109,7 @@ public sealed class FishFieldManager : Component, IOnScreenChange
 
     FishScene Create(FishSceneType type) => type switch
     {
-        // AWAITS(aquarium): FishTank gets a FishSceneTank
+        FishSceneType.FishTank => new FishSceneTank(Scene_Root),
         FishSceneType.FishMatch => new FishSceneMatch(Scene_Root),
         _ => new FishSceneMain(Scene_Root),
     };

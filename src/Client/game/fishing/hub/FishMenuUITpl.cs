@@ -26,7 +26,7 @@ public class FishMenuUITpl : FishMenuUITplGen
     public void ShowReddot() => c_ui_reddot.GameObject.Active = Menu_Type switch
     {
         FishMenuType.EQUIP => Fishing.IsReddotShow(FishReddotType.EQUIP),
-        FishMenuType.TANK => Fishing.IsReddotShow(FishReddotType.TECH), // AWAITS(aquarium): || Fishing.Fish_Tank.CanGetHangupReward()
+        FishMenuType.TANK => Fishing.IsReddotShow(FishReddotType.TECH) || Fishing.Fish_Tank.CanGetHangupReward(),
         FishMenuType.BOOK => Fishing.IsReddotShow(FishReddotType.BOOK),
         FishMenuType.POOL => Fishing.IsReddotShow(FishReddotType.POOL),
         FishMenuType.FISH_CARD => Fishing.IsReddotShow(FishReddotType.FISH_CARD),
@@ -66,7 +66,7 @@ public class FishMenuUITpl : FishMenuUITplGen
             // AWAITS(tackle): case FishMenuType.SHOP: Open(FishShopUIDialog.Instance); break;
             // AWAITS(tackle): case FishMenuType.OPERATE: Open(FishOprUIDialog.Instance, Fishing.GetFishOpr(Fishing.Fish_Info.Pool_Id)); break;
             case FishMenuType.FISH_CARD: CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, () => Open(FishMonthlyCardUIDialog.Instance)); break;
-            // AWAITS(aquarium): case FishMenuType.TANK: Fishing.FetchTankData(_ => Open(FishTankUIDialog.Instance), null); break;
+            case FishMenuType.TANK: Fishing.FetchTankData(_ => Open(FishTankUIDialog.Instance), null); break;
             case FishMenuType.SETTING: _OnClickSetting(); break;
             case FishMenuType.WEATHER: _OnClickWeather(); break;
             case FishMenuType.MATCH_RANK: _OnClickMatchRank(); break;

@@ -1,8 +1,9 @@
 using Corvel;
+using Engine;
 using UIBinderGenerator;
 
 /// <summary>The card of a catch: sell it, hand it in or keep it. It closes when the fish has left the hook.</summary>
-public class FishingAwardUITpl : FishingAwardUITplGen
+public class FishingAwardUITpl : FishingAwardUITplGen, IClipEvents
 {
     FishingOprUITpl? _fishing_opr_ui_tpl;
 
@@ -21,6 +22,9 @@ public class FishingAwardUITpl : FishingAwardUITplGen
         GameObject.Active = is_shown;
         if (is_shown) _UpdateView();
     }
+
+    /// <summary>The card comes late, and its rows forget their arrows when they are switched on.</summary>
+    public void OnClipEvent(string name, string text, int number) => _UpdateView();
 
     /// <summary>The match shows its own fish, and its one button.</summary>
     protected virtual void _UpdateView()
@@ -55,7 +59,7 @@ public class FishingAwardUITpl : FishingAwardUITplGen
         PlayClick();
         var fishing = FishManager.Instance;
         if (fishing.GetValidFish(Hook.Fish_ID) is null && !fishing.Fish_Tank.IsFull()) fishing.BreedHookFish(null, null);
-        // AWAITS(aquarium): else PopUpManager.Instance.AddPopUp(FishTankDetailUIDialog.Instance);
+        else PopUpManager.Instance.AddPopUp(FishTankDetailUIDialog.Instance);
     }
 
     protected override void _OnClickButton_close()

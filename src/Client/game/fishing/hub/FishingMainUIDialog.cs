@@ -113,7 +113,7 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
     {
         yield return Wait.Seconds(LINK_DELAY);
         if (!IsShow()) yield break;
-        // AWAITS(aquarium): if (nav_type == UINavigationType.Nav_Fishing_Tank) PopUpManager.Instance.AddPopUp(FishTankUIDialog.Instance);
+        if (nav_type == UINavigationType.Nav_Fishing_Tank) PopUpManager.Instance.AddPopUp(FishTankUIDialog.Instance);
 
         // AWAITS(tackle): if (nav_type == UINavigationType.Nav_Fishing_Task) PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
     }

@@ -1,9 +1,8 @@
 using System;
 using System.Collections.Generic;
 
-// AWAITS(fishing): answers constants
-/// <summary>What the fish left when their tank broke. It is fetched with the repair.</summary>
+/// <summary>What an aquarium above the first level brings when it is set back.</summary>
 public sealed class CommonAwardFishTankFix(CommonAwardClaimType type, string content, List<ThingBase> thing_list) : CommonAwardClaimData(type, content, thing_list)
 {
-    public override void OnClaim(Action on_success) { }
+    public override void OnClaim(Action on_success) => FishManager.Instance.FixTankLevel(on_success, null);
 }

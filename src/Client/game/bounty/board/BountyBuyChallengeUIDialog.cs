@@ -1,0 +1,65 @@
+using Corvel;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>Sells more challenges for today, each dearer than the one before.</summary>
+public sealed class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
+{
+    CommonItemCostUITpl _common_item_cost_ui_tpl = null!;
+    int _buy_num = 1;
+
+    public static BountyBuyChallengeUIDialog? Instance => Single<BountyBuyChallengeUIDialog>();
+
+    static BountyManager Bounty => BountyManager.Instance;
+
+    ThingBase? Cost => BountyChallengeCostConfigManager.Instance.GetCostThing(Bounty.Buy_Challenge_Num, _buy_num);
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _common_item_cost_ui_tpl = c_currency_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        c_text_buy_times.Text = Lang.Format("BOUNTY_BUY_CHALLENGE_NUM", Bounty.Left_To_Buy);
+        Choose(1);
+    }
+
+    protected override void _OnClickButton_plus()
+    {
+        PlayClick();
+        Choose(_buy_num + 1);
+    }
+
+    protected override void _OnClickButton_sub()
+    {
+        PlayClick();
+        Choose(_buy_num - 1);
+    }
+
+    protected override void _OnClickButton_confirm()
+    {
+        PlayClick();
+        if (Cost is not { } cost) return;
+        if (UserMoneyManager.Instance.GetMoney(MoneyType.Diamond) < cost.Count) UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+        else Bounty.BuyChallengeNum(_buy_num, OnBought);
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    void Choose(int count)
+    {
+        _buy_num = int.Max(1, int.Min(count, Bounty.Left_To_Buy));
+        c_text_count.Text = NumberText.Of(_buy_num);
+        if (Cost is { } cost) _common_item_cost_ui_tpl.InitView(cost, false, null);
+        else _common_item_cost_ui_tpl.InitView("");
+    }
+
+    void OnBought()
+    {
+        ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW);
+        CloseDialog();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Collections.Generic;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>The board of wanted posters, with the hours of the hunt and the challenges that are left.</summary>
+public sealed class BountyMainUIDialog : BountyMainUIDialogGen
+{
+    readonly List<BountyBossContainerUITpl> _bounty_boss_ui_tpls = [];
+    int _shown_time;
+
+    public static BountyMainUIDialog? Instance => Single<BountyMainUIDialog>();
+
+    static BountyManager Bounty => BountyManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        c_content_boss.Transform.DestroyChildren();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.REFRESH_BOSS_MAIN_VIEW, Draw);
+        ListenWhileShown(ClientEventDef.REFRESH_BOSS_VIEW, DrawPosters);
+        ListenWhileShown(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW, DrawChallenges);
+        _shown_time = 0;
+        Draw(null);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        TakePostersDown();
+        ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW);
+    }
+
+    protected override void EachFrame()
+    {
+        if (!IsShow() || _shown_time == TimeUtil.Now) return;
+        var now = _shown_time = TimeUtil.Now;
+        if (Bounty.Is_Hunting_Time) c_text_time.Text = Lang.Format("BOUNTY_FINISH_TIME", TimeUtil.GetTimeStrHHMMSS(Bounty.Finish_Time - now));
+        else if (now < Bounty.Start_Time) c_text_time.Text = Lang.Format("BOUNTY_START_TIME", TimeUtil.GetTimeStrHHMMSS(Bounty.Start_Time - now));
+    }
+
+    protected override void _OnClickbtn_add()
+    {
+        PlayClick();
+        if (Bounty.Left_To_Buy > 0) PopUpManager.Instance.AddPopUp(BountyBuyChallengeUIDialog.Instance);
+        else Prompt.AutoAlert(Lang.Get("BOUNTY_BUY_CHALLENGE_NUM_MAX"));
+    }
+
+    protected override void _OnClickbtn_refresh()
+    {
+        PlayClick();
+        Bounty.PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
+    }
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(BountyHelpInfoUIDialog.Instance);
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    void Draw(object? _)
+    {
+        DrawPosters(null);
+        DrawChallenges(null);
+    }
+
+    void DrawPosters(object? _)
+    {
+        TakePostersDown();
+        BountyBossContainerUITplPool.Instance.Fill(_bounty_boss_ui_tpls, c_content_boss.Transform, Bounty.Bounty_Boss_Info_Dic.Values, (cell, boss) => cell.UpdateView(boss));
+    }
+
+    void DrawChallenges(object? _) => c_text_number.Text = $"{Bounty.Challenge_Num}/{GameConst.BOUNTY_FREE_CHALLENGE_NUM}";
+
+    void TakePostersDown()
+    {
+        foreach (var poster in _bounty_boss_ui_tpls) poster.StopTimer();
+        BountyBossContainerUITplPool.Instance.Despawn(_bounty_boss_ui_tpls);
+    }
+}
+
+public sealed class BountyHelpInfoUIDialog : BountyHelpInfoUIDialogGen
+{
+    public static BountyHelpInfoUIDialog? Instance => Single<BountyHelpInfoUIDialog>();
+
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+}

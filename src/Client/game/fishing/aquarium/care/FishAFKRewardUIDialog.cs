@@ -1,0 +1,66 @@
+using System.Collections.Generic;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+
+/// <summary>What the aquarium has earned since the last claim.</summary>
+public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
+{
+    const string TIMER = "FISHING_FISH_AFK_REWARD_UI_DIALOG_SCHEDULER";
+    const int COUNT_SECONDS = 60;
+
+    readonly List<CommonItemUITpl> _cells = [];
+    int _seconds;
+
+    public static FishAFKRewardUIDialog? Instance => Single<FishAFKRewardUIDialog>();
+
+    static FishTank Tank => FishManager.Instance.Fish_Tank;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        DrawRewards();
+        DrawTime();
+    }
+
+    public override void OnHideDialog()
+    {
+        Scheduler.Instance?.Remove(TIMER);
+        CommonItemUITplPool.Instance.Despawn(_cells);
+        base.OnHideDialog();
+    }
+
+    protected override void _OnClickButton_get()
+    {
+        PlayClick();
+        FishManager.Instance.GetTankHangupReward(CloseDialog, null);
+    }
+
+    protected override void _OnClickbutton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    void OnSecond()
+    {
+        if (++_seconds >= COUNT_SECONDS) DrawRewards();
+        DrawTime();
+    }
+
+    void DrawTime() => c_text_hangup_time.Text = TimeUtil.FormatLeftTime(Tank.GetHangupTime(), true);
+
+    void DrawRewards()
+    {
+        var things = Tank.GetHangupTime() < FishConst.FISH_TANK_HANGUP_REST ? [] : ThingFactory.ParseList(Tank.GetHangUpRewards());
+        CommonItemUITplPool.Instance.Fill(_cells, c_panel_reward.Transform, things, (cell, thing) =>
+        {
+            cell.GameObject.Name = $"Reward{things.IndexOf(thing)}";
+            cell.UpdateView(thing);
+        });
+        c_text_not_valid.GameObject.SetActiveIfNeeded(things.Count == 0);
+        UIGray.SetUsable(c_button_get, things.Count > 0);
+        _seconds = 0;
+    }
+}

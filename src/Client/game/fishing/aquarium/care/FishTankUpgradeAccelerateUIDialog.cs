@@ -1,0 +1,76 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>Three ways to hurry the aquarium's next level. Closes when that is reached.</summary>
+public sealed class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerateUIDialogGen
+{
+    const string TIMER = "FISHING_FISH_TANK_UPGRADE_ACC_UI_DIALOG_SCHEDULER";
+    const GuildAccelerateType HELP = GuildAccelerateType.FISH_TANK_UPGRADE;
+
+    public static FishTankUpgradeAccelerateUIDialog? Instance => Single<FishTankUpgradeAccelerateUIDialog>();
+
+    static FishTank Tank => FishManager.Instance.Fish_Tank;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        ListenWhileShown(ClientEventDef.USER_GUILD_REQUEST_ACCELERATE_SUCCESS, _ => UIGray.SetUsable(c_button_guild_accelerate, false));
+        var speed_ups = UserMoneyManager.Instance.GetMoney(MoneyType.Accelerated);
+        c_text_accelerate.Text = $"{speed_ups}";
+        UIGray.SetUsable(c_button_use_accelerate, speed_ups >= 1);
+        UIGray.SetUsable(c_button_guild_accelerate, FishHurry.GuildWouldHelp(HELP));
+        DrawTimes(Tank.CanAdvertisementAccelerate());
+    }
+
+    public override void OnHideDialog()
+    {
+        Scheduler.Instance?.Remove(TIMER);
+        base.OnHideDialog();
+    }
+
+    protected override void _OnClickButton_use_accelerate()
+    {
+        PlayClick();
+        CommonAccelerateUIDialog.OnShow(count =>
+        {
+            FishManager.Instance.AccelerateUpgradeTank(count, null, null);
+            CloseDialog();
+        }, Tank.UpgradeLeftTime());
+    }
+
+    protected override void _OnClickButton_advertisement()
+    {
+        PlayClick();
+        FishHurry.OfferAdvert(FuncAdType.AD_FISH_TANK_UPGRADE, GameConst.AD_FISH_TANK_UPGRADE_ACCELERATE, pays =>
+        {
+            FishManager.Instance.AccelerateUpgradeTankByAd(pays, null, null);
+            if (pays) AdManager.Instance.ServerStaisticCount();
+            CloseDialog();
+        });
+    }
+
+    protected override void _OnClickButton_Guild_Accelerate()
+    {
+        PlayClick();
+        GuildManager.Instance.RequestAccelerateEachother(HELP);
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    void OnSecond()
+    {
+        if (Tank.IsUpgrading()) DrawTimes(Tank.GetAdvertisementCooldown() <= 0);
+        else CloseDialog();
+    }
+
+    void DrawTimes(bool advert_is_ready)
+    {
+        c_text_total_time.Text = TimeUtil.FormatLeftTime(Tank.UpgradeLeftTime(), true);
+        c_text_ad_cd.Text = TimeUtil.FormatLeftTime(Tank.GetAdvertisementCooldown(), true);
+        c_time_ad_cooldown.GameObject.SetActiveIfNeeded(!advert_is_ready);
+        UIGray.SetUsable(c_button_advertisement, advert_is_ready);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Linq;
+using Corvel;
+using Fish;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The chosen unit: what it does, what it needs, and the button that begins its next step.</summary>
+public sealed class FishTechnologyDetailUITpl : FishTechnologyDetailUITplGen
+{
+    FishTechUnit? _unit;
+    FishTechnologyCellUITpl _cell_ui_tpl = null!;
+    CommonItemCostUITpl _upgrade_cost_tpl = null!;
+    FishTechnologyUnlockTipUITpl _unlock_tip_ui_tpl = null!;
+
+    public void UpdateView(FishTechUnit unit)
+    {
+        _unit = unit;
+        _cell_ui_tpl.UpdateView(unit, false, true);
+        c_text_name.Text = unit.Config.name;
+        DrawEffect(unit);
+        c_panel_lock.GameObject.SetActiveIfNeeded(!unit.IsUnlock());
+        _unlock_tip_ui_tpl.UpdateView(unit);
+        var (has_step, is_busy) = (unit.IsUnlock() && !unit.IsFinished(), FishManager.Instance.Upgrading_Unit is not null);
+        c_button_upgrade.GameObject.SetActiveIfNeeded(has_step && !is_busy);
+        c_text_busy.GameObject.SetActiveIfNeeded(has_step && is_busy);
+        c_button_max.GameObject.SetActiveIfNeeded(unit.IsFinished());
+        _upgrade_cost_tpl.InitView(MoneyType.FishShell, unit.GetUpgradeCost(), false, false);
+        _upgrade_cost_tpl.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, unit.GetUpgradeCost()));
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _cell_ui_tpl = c_fishtechnologycelluitpl.GameObject.AddComponentIfNeeded<FishTechnologyCellUITpl>();
+        _upgrade_cost_tpl = c_node_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _unlock_tip_ui_tpl = c_unlock_tip_tpl.GameObject.AddComponentIfNeeded<FishTechnologyUnlockTipUITpl>();
+    }
+
+    protected override void _OnClickButton_upgrade()
+    {
+        PlayClick();
+        if (_unit is null) return;
+        if (UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, _unit.GetUpgradeCost()))
+        {
+            FishManager.Instance.UpgradeTech(_unit.Id, null);
+            return;
+        }
+        UserMoneyManager.Instance.NotEnoughAlert(MoneyType.FishShell);
+        ThingUtils.ShowGetWay(MoneyType.FishShell);
+    }
+
+    void DrawEffect(FishTechUnit unit)
+    {
+        var (now, next) = (unit.Present_Level?.FormatEffectDesc(), unit.IsFinished() ? null : unit.Next_Level?.FormatEffectDesc());
+        var compares = now is not null && next is not null;
+        c_panel_effect_upgrade.GameObject.SetActiveIfNeeded(compares);
+        c_panel_effect_not_upgrade.GameObject.SetActiveIfNeeded(!compares);
+        (c_text_cur_effect.Text, c_text_next_effect.Text, c_text_effect_not_upgrade.Text) = (now ?? "", next ?? "", now ?? next ?? "");
+    }
+}
+
+/// <summary>The units that one needs, three at most.</summary>
+public sealed class FishTechnologyUnlockTipUITpl : FishTechnologyUnlockTipUITplGen
+{
+    public void UpdateView(FishTechUnit unit)
+    {
+        var conditions = unit.Config.Condition_List;
+        foreach (var (index, label) in new[] { c_text_condition1, c_text_condition2, c_text_condition3 }.Index())
+        {
+            label.GameObject.SetActiveIfNeeded(index < conditions.Count);
+            if (index < conditions.Count) label.Text = conditions[index].Desc();
+        }
+    }
+}

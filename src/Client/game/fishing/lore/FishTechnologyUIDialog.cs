@@ -1,0 +1,92 @@
+using System.Linq;
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The tree of lore, the chosen unit below it, and over it the step that runs.</summary>
+public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
+{
+    const string TIMER = "FISH_TECHNOLOGY_UI_DIALOG_TIMER";
+
+    FishTechnologyUpgradeUITpl _upgrade_ui_tpl = null!;
+    FishTechnologyDetailUITpl _detail_ui_tpl = null!;
+    CommonItemCostUITpl _shell_ui_tpl = null!;
+    bool _show_upgrading_unit_tpl = true;
+
+    public static FishTechnologyUIDialog? Instance => Single<FishTechnologyUIDialog>();
+
+    static FishManager Fishing => FishManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _upgrade_ui_tpl = c_upgrade_tpl.GameObject.AddComponentIfNeeded<FishTechnologyUpgradeUITpl>();
+        _detail_ui_tpl = c_select_detail_tpl.GameObject.AddComponentIfNeeded<FishTechnologyDetailUITpl>();
+        _shell_ui_tpl = c_node_shell.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.FISH_TECH_UNIT_UPDATE_SELECT, DrawDetail);
+        ListenWhileShown(ClientEventDef.FISH_TECH_UNIT_UPGRADE, DrawDetail);
+        ListenWhileShown(ClientEventDef.FISH_TECH_UNIT_UPGRADE, _ => ShowRunningStep(true));
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawShells);
+        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        Fishing.SetSelectFishUnit(Fishing.GetMaxUnlockRowUnit()?.Id ?? 0);
+        DrawTree();
+        ShowRunningStep(true);
+        DrawShells(null);
+    }
+
+    public override void OnHideDialog()
+    {
+        Scheduler.Instance?.Remove(TIMER);
+        c_loop_scroll_rect.Clear();
+        _upgrade_ui_tpl.SetVisible(false); // a parked dialog stays switched on, and the panel would go on asking
+        base.OnHideDialog();
+    }
+
+    protected override void _OnClickButton_show_upgrade_tpl()
+    {
+        PlayClick();
+        ShowRunningStep(!_show_upgrading_unit_tpl);
+    }
+
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    /// <summary>The chosen unit stands in the third row where it can.</summary>
+    void DrawTree()
+    {
+        var rows = Fishing.Fish_Row_Map.Values.ToList();
+        c_loop_scroll_rect.Show(rows);
+        c_loop_scroll_rect.Refill(int.Max(0, int.Min((Fishing.Select_Fish_Unit?.Row ?? 1) - 1, rows.Count - 3) - 2));
+    }
+
+    void ShowRunningStep(bool is_wanted)
+    {
+        var runs = Fishing.Upgrading_Unit is not null;
+        _show_upgrading_unit_tpl = is_wanted || !runs;
+        c_button_show_upgrade_tpl.GameObject.SetActiveIfNeeded(runs);
+        if (is_wanted) _upgrade_ui_tpl.UpdateView();
+        else _upgrade_ui_tpl.SetVisible(false);
+    }
+
+    /// <summary>Only the panel ends a step, so one that was folded away comes back for that.</summary>
+    void OnSecond()
+    {
+        if (!_show_upgrading_unit_tpl && Fishing.Upgrading_Unit?.GetUpgradeLeftTime() < 1) ShowRunningStep(true);
+    }
+
+    void DrawDetail(object? data)
+    {
+        if (Fishing.Select_Fish_Unit is { } unit) _detail_ui_tpl.UpdateView(unit);
+    }
+
+    void DrawShells(object? data) => _shell_ui_tpl.InitView(MoneyType.FishShell, UserMoneyManager.Instance.GetMoney(MoneyType.FishShell), true, false);
+}

@@ -1,0 +1,252 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Corvel;
+using Engine;
+using Engine.Headless;
+using Server;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+using static ServerCommon.ServerCommon;
+
+namespace Play.Tests;
+
+/// <summary>A cast from the jetty, by hand and by itself, also when answers get lost.</summary>
+public sealed class Casting : IDisposable
+{
+    readonly TempFolder _folder = new();
+    readonly ManualTime _time = new();
+    readonly List<string> _asked = [];
+    Game _game;
+    /// <summary>So many answers to these paths get lost.</summary>
+    (string[] Paths, int Count) _losing = ([], 0);
+
+    public Casting()
+    {
+        _game = Start();
+        Gifts.Send(_game.OnServer(player => LevelCost.UpTo(player, 40)));
+        _game.Until(() => User.Instance.Level == 40);
+        OnServer(player => player.Open(FunctionType.FISH));
+        _game.Until(() => Fishing.IsOpen());
+        Restart();
+    }
+
+    static FishManager Fishing => FishManager.Instance;
+    static FishingMainUIDialog Hub => UITemplate.Standing<FishingMainUIDialog>()!;
+    static FishingOprStateController Rod => FishOprManager.Instance.GetOprController(FishSceneType.FishMain)!;
+    static long Shells => UserMoneyManager.Instance.GetMoney(MoneyType.FishShell);
+    static string SellButton => Fishing.Hook_Info.Task_Commit ? "Button_commit" : "Button_sell";
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
+
+    Game Start()
+    {
+        var game = new Game(_folder.Path, _time, (path, reply) =>
+        {
+            lock (_asked) _asked.Add(path);
+            return Task.FromResult(_losing.Paths.Contains(path) && _losing.Count-- > 0 ? null : reply);
+        }).Enter();
+        game.Until(() => NotifyService.Instance.IsSignedIn);
+        return game;
+    }
+
+    void Restart()
+    {
+        _game.Dispose();
+        _game = Start();
+        _game.Until(Fishing.IsReady);
+        _game.Screen.Run(2);
+        _game.Celebrate();
+        OpenHub();
+    }
+
+    void OnServer(Action<Player> work) => _game.OnServer(player =>
+    {
+        work(player);
+        return true;
+    });
+
+    void OpenHub()
+    {
+        Fishing.OpenUIDialog(true);
+        _game.WaitFor<FishingMainUIDialog>();
+    }
+
+    bool Shows(string name) => _game.Screen.Drawn.Contains(Game.Element(Hub, name).GameObject);
+
+    void Tap(string name)
+    {
+        _game.Until(() => Shows(name), what: name);
+        _game.WaitForAnswers();
+        _game.Screen.Run(0.3f);
+        _game.Tap(Hub, name);
+    }
+
+    void Reach(FishingState state) => _game.Until(() => Rod.Operate_State == state, what: $"{state}");
+
+    void Land()
+    {
+        Tap("Button_fishing1");
+        Tap("Button_cursor1");
+        Reach(FishingState.FISHING_OVER);
+    }
+
+    void Lose(int count, params string[] paths)
+    {
+        _game.Expect(paths);
+        _losing = (paths, count);
+    }
+
+    void GiveCard()
+    {
+        OnServer(player => player.GiveSilently([new Thing(ThingType.CARD_COMMON, (int)UserCardType.FISH_MONTHLY, 1)]));
+        _game.Until(Fishing.IsFishCardValid);
+    }
+
+    [Fact]
+    public void A_finger_that_goes_down_on_red_lands_a_new_fish_that_strengthens_the_hero()
+    {
+        var power = User.Instance.Fight_Power;
+        Tap("Button_fishing1");
+        Reach(FishingState.FISHING_LOOK_HOOK);
+        var bar = Game.Element(Hub, "Node_cursor1").Get<FishCursorUITpl>()!;
+        _game.Until(() => bar.GetCursorColorType() == CursorColorType.Red);
+        _game.Screen.Press(HeadlessApp.MiddleOf(Game.Element(Hub, "Button_cursor1").GameObject));
+        Reach(FishingState.FISHING_ESCAPE);
+        _game.Screen.Release();
+        Assert.Equal(1, Fishing.GetFishOpr(1).GetCursorNum((int)CursorColorType.Red));
+        Assert.Contains(_game.Screen.SoundsStarted, x => x.Contains("fish_perfect"));
+
+        _game.Until(() => Shows("Button_feed"));
+        _game.Screen.Run(1);
+        Assert.Equal((true, true, false), (Shows("Image_new_flag"), Game.Element(Hub, "Node_property1").FindDeep("Image_up")!.GameObject.Active, Shows("newrecord_flag")));
+        Tap("Button_feed");
+        _game.Until(() => Shows("Button_fishing1"));
+        Assert.Equal((false, "29/30"), (Shows("Button_feed"), Game.TextOf(Game.Element(Hub, "Node_energy"), "text_amount")));
+        Assert.True(User.Instance.Fight_Power > power && Fishing.IsReddotShow(FishReddotType.BOOK));
+        Assert.Equal(_game.OnServer(player => Strength.Of(player).Fight_Power), User.Instance.Fight_Power);
+
+        Tap("Button_back");
+        _game.Until(() => !Hub.IsShow());
+        Assert.False(FishFieldManager.Standing!.GameObject.Active);
+    }
+
+    [Fact]
+    public void The_rod_moves_in_every_frame_and_a_needle_that_nobody_stops_counts_where_it_stands()
+    {
+        Tap("Button_fishing1");
+        Reach(FishingState.FISHING_START);
+        var otter = FishFieldManager.Standing!.Fish_Scene_Main!.Fishing_Hook!.GameObject.GetBelow<Animator>()!;
+        for (var i = 0; i < 40; i++)
+        {
+            var before = otter.Progress;
+            _game.Screen.Step();
+            Assert.Equal(1 / 60f, (otter.Progress - before) * otter.State.Length, 0.002f);
+        }
+        Reach(FishingState.FISHING_ESCAPE);
+        Assert.Equal((int)CursorColorType.Under_Green, Fishing.GetFishOpr(1).Opr_Map.Keys.Single());
+    }
+
+    [Theory]
+    [InlineData(SERVER_API_FISH_START, 1)]
+    [InlineData(SERVER_API_FISH_OVER, 1)]
+    [InlineData(SERVER_API_FISH_OVER, 6)]
+    [InlineData(SERVER_API_FISH_SELL_HOOK_FISH, 1)]
+    public void After_lost_answers_it_is_one_power_one_fish_and_one_price(string path, int count)
+    {
+        Lose(count, path, path == SERVER_API_FISH_SELL_HOOK_FISH ? SERVER_API_FISH_COMMIT_HOOK_FISH : SERVER_API_FISH_FETCH_DATA);
+        if (path == SERVER_API_FISH_START)
+        {
+            Tap("Button_fishing1");
+            _game.Until(() => Game.Toast != "");
+        }
+        Land();
+        var price = Fishing.Hook_Info.Price;
+        Tap(SellButton);
+        if (path == SERVER_API_FISH_SELL_HOOK_FISH)
+        {
+            _game.Until(() => Game.Toast != "");
+            Tap(SellButton);
+        }
+        _game.Until(() => Shows("Button_fishing1") && Shells == 1400 + price);
+        Assert.Equal((29, 1), (Fishing.Fish_Info.Power, _game.OnServer(player => player.State<AnglerState>().Book.Values.Sum(x => x.Catches))));
+    }
+
+    [Fact]
+    public void A_hub_that_is_opened_again_follows_the_hook()
+    {
+        Land();
+        Lose(1, SERVER_API_FISH_SELL_HOOK_FISH, SERVER_API_FISH_COMMIT_HOOK_FISH);
+        Tap(SellButton);
+        _game.Until(() => Game.Toast != "");
+        Hub.CloseDialog();
+        OpenHub();
+        Assert.Equal(FishingState.NONE, Rod.Operate_State);
+
+        Tap("Button_fishing1");
+        Reach(FishingState.FISHING_LOOK_HOOK);
+        Restart();
+        Tap("Button_cursor1");
+        Reach(FishingState.FISHING_ESCAPE);
+        var fish = Fishing.Hook_Info.Fish_ID;
+        Restart();
+        _game.Until(() => Shows(SellButton));
+        Assert.True(FishFieldManager.Standing!.Transform.FindDeep($"Fish_{fish}")!.GameObject.Active);
+        Assert.Equal(28, Fishing.Fish_Info.Power);
+    }
+
+    [Fact]
+    public void Another_pool_shows_at_once_and_the_fish_on_the_hook_is_still_his()
+    {
+        OnServer(player => player.State<AnglerState>().Open_Pools.Add(2));
+        Land();
+        Tap("Button_close");
+        Fishing.SwitchFishPool(2, null, null);
+        _game.Until(() => FishFieldManager.Standing!.Fish_Scene_Main!.Pool_GO!.Name == "MillBrook");
+        Tap("Button_award1");
+        Tap(SellButton);
+        _game.Until(() => Shells > 1400);
+    }
+
+    [Fact]
+    public void With_a_card_the_rod_fishes_alone_waits_at_a_new_fish_and_stops_without_power()
+    {
+        _game.Screen.Run(2);
+        _game.Tap(Game.Element(Hub, "Menu_fish_setting"), "Button_icon");
+        Assert.Equal(Lang.Get("AUTO_FISH_OPEN_TIP"), Game.Toast);
+        GiveCard();
+        OnServer(player => player.State<FishingPowerState>().Left = 3);
+        Fishing.Fish_Info.ParseSettingRecord("1#1");
+        OnServer(player => player.State<AnglerState>().Settings = "1#1");
+        Rod.SetSettingAuto();
+        _game.Until(() => Shows(SellButton));
+        Assert.Equal((false, true), (Rod.Is_Auto, Rod.Setting_Auto));
+
+        OnServer(player => player.State<AnglerState>().Settings = "1#0");
+        Tap(SellButton);
+        _game.Until(() => Rod.Is_Auto);
+        Hub.CloseDialog();
+        _game.Until(() => !Rod.Setting_Auto, 120);
+        Assert.Equal((0, true), (Fishing.Fish_Info.Power, Fishing.Fish_Map.Count > 0));
+        OpenHub();
+        Tap("Button_fishing1");
+        Assert.DoesNotContain(SERVER_API_FISH_START, _asked);
+    }
+
+    [Fact]
+    public void When_the_card_has_run_out_the_button_to_cast_comes_back()
+    {
+        _game.Expect(nameof(ResultCode.FishCanNotAutoFishing));
+        CardPrivilegeManager.Instance.Month_Card_Remain_Day = 1;
+        Rod.SetSettingAuto();
+        _game.Until(() => !Shows("Button_fishing1"));
+        _game.Until(() => Shows("Button_fishing1") && !Fishing.IsAutoFishOpen());
+        Assert.Equal((false, false), (Rod.Setting_Auto, Shows("auto_fish_tips")));
+    }
+}
