@@ -120,7 +120,9 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Game.AssertLessonOver();
         AwaitLesson(GuideType.Guide_FarmNeighbor);
         ClaimTask();
-        Game.Follow(1801, 1802, 1803, 1804);
+        Game.Follow(1801, 1802, 1803);
+        Game.WaitForAnswers();
+        Game.Follow(1804);
         Game.WaitFor<FarmMainNeigborUIDialog>();
         ClaimTask();
     }

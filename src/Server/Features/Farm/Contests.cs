@@ -41,7 +41,8 @@ static class Contests
         foreach (var pick in basket)
         {
             player.Did(Deed.PickCrop, of: pick.Crop.Level);
-            player.Did(pick.Is_Own ? Deed.PickOwnCrop : Deed.PickNeighboursCrop);
+            if (pick.Is_Own) player.Did(Deed.PickOwnCrop);
+            else player.Did(Deed.PickNeighboursCrop);
         }
         basket.Clear();
     }
