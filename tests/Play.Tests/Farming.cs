@@ -282,6 +282,16 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Tap(FarmUpgradeAccelerateUIDialog.Instance!, "Button_use_accelerate");
         Tap(CommonAccelerateUIDialog.Instance!, "Button_confirm");
         Assert.Equal((nameof(FarmLevelUpUIDialog), left - 300 * clocks), (Top, Mine.GetUpgradeLeftTime()));
+
+        left = Mine.GetUpgradeLeftTime();
+        Tap(FarmLevelUpUIDialog.Instance!, "Button_Speed");
+        Tap(FarmUpgradeAccelerateUIDialog.Instance!, "Button_Guild_Accelerate");
+        Assert.False(Find(FarmUpgradeAccelerateUIDialog.Instance!, "Button_Guild_Accelerate").Get<Button>()!.Interactable);
+        Tap(FarmUpgradeAccelerateUIDialog.Instance!, "Button_advertisement");
+        Game.Until(() => Mine.GetUpgradeLeftTime() == left - GameConst.ADVERTISE_ACCELERATE_TIME, 60);
+        left = Mine.GetUpgradeLeftTime();
+        Time.Advance(1200);
+        Game.Until(() => Mine.GetUpgradeLeftTime() <= left - 1200 - GameConst.GUILD_HELP_ACCELERATE_REDUCE_TIME, what: "The guild's help");
     }
 
     [Fact]
