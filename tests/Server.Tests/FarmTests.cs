@@ -210,12 +210,15 @@ public sealed class FarmTests
         await using var town = await Town.Open(grown: 7);
         var me = await town.Enter();
         town.Clock.Advance(await me.Act(_ => Period.Today.End - Clock.Now));
+        Channel? channel = null;
         for (var minute = 0; minute < 150; minute++)
         {
-            using var channel = connected ? await Channel.Open(town, me) : null;
+            using var before = channel; // never a moment without one: wakes come between the requests
+            channel = connected ? await Channel.Open(town, me) : null;
             town.Clock.Advance(55);
             await me.Do(ServerApi.SERVER_API_AUTO_REFRESH_CROP);
         }
+        channel?.Dispose();
         town.Clock.Advance(3600);
         Assert.Equal(raids, (await me.Ask<MsgUserFarmLogList>(ServerApi.SERVER_API_GET_FARM_LOG)).farm_log_list.Count);
     }

@@ -18,7 +18,7 @@ static class Neighbourhood
         /// <summary>0 for the first list, which may be changed at once.</summary>
         public int Refreshed { get; set; }
 
-        public int Next_Raid { get; set; }
+        public bool Is_Raid_Planned { get; set; }
     }
 
     sealed class RaidDay : PeriodState
@@ -34,7 +34,8 @@ static class Neighbourhood
     public static void PlanRaid(Player player)
     {
         var state = player.State<NeighbourState>();
-        if (state.Next_Raid <= Clock.Now) player.WakeAt(RAID, state.Next_Raid = Clock.Now + Dice.Roll(UNWATCHED, 3 * UNWATCHED));
+        if (!state.Is_Raid_Planned) player.WakeAt(RAID, Clock.Now + Dice.Roll(UNWATCHED, 3 * UNWATCHED));
+        state.Is_Raid_Planned = true;
     }
 
     [Answers(ServerApi.SERVER_API_FARM_GET_NEIGHBOR_LIST, Needs = Farm.FARM)]
@@ -76,6 +77,7 @@ static class Neighbourhood
     [Wakes(RAID)]
     static void Raid(Player player)
     {
+        player.State<NeighbourState>().Is_Raid_Planned = false;
         var (farm, today) = (Farm.Present(player), player.State<RaidDay>(Period.Today));
         if (!player.IsOnline || farm.Level < RAIDED_FROM_LEVEL || farm.Last_Look + UNWATCHED > Clock.Now || today.Raids >= RAIDS_A_DAY) return;
         var here = Contest.On(player).ConvertAll(x => x.Visitor_Id);

@@ -31,7 +31,7 @@ public sealed class FarmRecordTests
     [Theory, InlineData(29, true), InlineData(30, false)]
     public void The_badge_goes_out_at_the_last_level(int level, bool lit)
     {
-        using var hero = new Hero();
+        using var hero = new Hero([.. Shipped.Contents().Where(x => x.Path.Contains("cfg_farm_"))]);
         UserFarmResourceManager.Instance.Initialize([new() { type = FarmResourceType.FARM_RESOURCE_WOOD, count = 99999 }]);
         var lands = Enumerable.Range(1, 6).Select(x => new MsgUserFarmLand { farm_land_index = x, farm_land_level = level });
         FarmManager.Instance.OnGetLoginInfo(new() { red_dot_info = new() { farm_level = level, farm_land = [.. lands] } });
