@@ -5,9 +5,10 @@ namespace Bench;
 /// <summary>
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
-/// "Bench excursions" weighs the trip, the burrows and the nest,
+/// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
 /// "Bench hunts" weighs the bounty's bosses,
+/// "Bench farm" tends a farm for three months,
 /// "Bench fishing" fishes for three months,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
@@ -34,6 +35,11 @@ static class Program
         if (words is ["excursions"])
         {
             Excursions.Weigh().Wait();
+            return 0;
+        }
+        if (words is ["farm"])
+        {
+            Farming.Play().Wait();
             return 0;
         }
         if (words is ["climbs"])
