@@ -70,7 +70,7 @@ public sealed class Rivalries : Adventuring
         var uids = places.Select(x => Arena.Arena_Rank!.Rank_List[x - 1].Uid).ToList();
         var faces = Game.OnServer(x => uids.ConvertAll(uid => People.Named(x, uid).Face));
         Assert.Equal([false, false, false, true], faces.Select(x => x == ""));
-        Assert.Equal(faces.Select(IconManager.Instance.GetFace), places.Select(x => Game.Element(arena, RowOf(x) + "/ige_face").Get<Image>()!.Sprite));
+        Assert.Equal(faces.Select(IconManager.Instance.GetFace), places.Select(x => Find(arena, RowOf(x) + "/ige_face").Get<Image>()!.Sprite));
         Assert.All(TownsfolkRow.All, x => Assert.NotNull(IconManager.Instance.GetFaceByName(x.name)));
     }
 
