@@ -31,6 +31,7 @@ static class MainTasks
         [104085] = new(MainTask_Pass_SkyTower, 1, FunctionType.SKY_TOWER, Mark: 5),
         [105012] = new(MainTask_Wings_Level_Up, 3, FunctionType.WINGS, InTotal: true),
         [105015] = new(MainTask_Arena_Fight, 3, FunctionType.ARENA, InTotal: true),
+        [106065] = new(MainTask_Guild_Request, 1, FunctionType.GUILD, InTotal: true),
         [106120] = Title(4),
         [106250] = Open(20) with { Extra = "20#1#1" },
         [107115] = new(MainTask_World_Adventure_Pass, 1, FunctionType.WORLD_ADVENTURE, Mark: 1),

@@ -51,6 +51,16 @@ public sealed class ClimbingLessons : IDisposable
         _game.WaitFor<FightUIDialog>();
     }
 
+    [Fact]
+    public void The_lesson_of_the_guild_leads_a_new_hero_into_a_hall()
+    {
+        Reach(GuideType.Guide_Guild, 18);
+        GuideUtils.Raise(GuideEvent.TakeTask, 103240);
+        _game.Follow(1701, 1702);
+        _game.AssertLessonOver();
+        _game.Until(() => MainUIScene.Instance!.IsShowPage(FunctionType.GUILD));
+    }
+
     /// <summary>Taps the announcements and offers of all those levels away.</summary>
     void Reach(GuideType lesson, int level)
     {

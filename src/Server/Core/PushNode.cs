@@ -152,6 +152,30 @@ sealed class PushNode : IAsyncDisposable
                 if (_lines.TryGetValue(connection.Uid, out var line) && line.Connection == connection) Detach(line);
             }
         }
+        if (connection.Uid != 0 && !_closed) await TellOfLeaving(connection.Uid);
+    }
+
+    /// <summary>Not when he has come back already.</summary>
+    async Task TellOfLeaving(long uid)
+    {
+        try
+        {
+            await _server.Run(running => !IsConnected(uid) && TellOfPresence(running.Find(uid)!, false));
+        }
+        catch (OperationCanceledException)
+        {
+            // the server closes: nobody is left to tell
+        }
+        catch (Exception e)
+        {
+            _server.Log($"Nobody was told that {uid} has left: {e}");
+        }
+    }
+
+    static bool TellOfPresence(Player player, bool is_online)
+    {
+        foreach (var hook in Hooks.Of<AtPresenceAttribute>()) hook.Call(player, is_online);
+        return true;
     }
 
     async Task<bool> Answer(PushConnection connection, NetData packet)
@@ -194,7 +218,7 @@ sealed class PushNode : IAsyncDisposable
             connection.Send(Packets.Sync(Player.Totals(running.Data, uid)));
             line.Connection = connection;
         }
-        return true;
+        return TellOfPresence(running.Player, true);
     }
 
     /// <summary>Another sign-in, a ban or maintenance. Asked of the database, for the sign-in may have been at another server on the same file.</summary>

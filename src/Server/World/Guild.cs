@@ -62,7 +62,7 @@ public sealed partial class Guild
     /// <summary>All on the asker's game server, the townsfolk's included.</summary>
     public static List<Guild> All(Player asker)
     {
-        Townsfolk.Renew(asker.Entry_Id);
+        Townsfolk.Settle(asker.Entry_Id); // a member asks at every sign-in, which must not wait for them to grow
         return Data.All("SELECT id FROM guilds WHERE entry = ?1 ORDER BY id", x => x.GetInt64(0), asker.Entry_Id).ConvertAll(x => Find(x)!);
     }
 

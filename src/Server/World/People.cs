@@ -59,7 +59,6 @@ public static class People
             : (int)Running.Now.Data.Number("SELECT last_seen FROM characters WHERE uid = ?1", player.Id);
 
         /// <summary>The number of his portrait; empty for the usual one.</summary>
-        // AWAITS(guild): the twelve portraits are not drawn, and no head reads this yet
         public string Face => player.IsTownsfolk ? Thing.Text(TownsfolkRow.Get(player.Folk).face) : "";
     }
 }

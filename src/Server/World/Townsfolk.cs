@@ -42,6 +42,12 @@ static class Townsfolk
 
     static Database Data => Running.Now.Data;
 
+    /// <summary>For who needs them to be there, but not as strong as of this hour.</summary>
+    public static void Settle(int entry)
+    {
+        if (Data.Number("SELECT hour FROM towns WHERE entry = ?1", entry) == 0) Renew(entry);
+    }
+
     public static void Renew(int entry)
     {
         var hour = (Clock.Now + Clock.Offset) / GameConst.HOUR_SECONDS;

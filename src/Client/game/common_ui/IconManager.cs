@@ -100,6 +100,8 @@ public sealed class IconManager : Singleton<IconManager>
     public Sprite? GetMainIcon(string name) => Main_Atlas?.Find(name);
 
     public Atlas? Monster_Atlas => field ??= Load(ATLAS_MONSTER_ICON_PATH);
+    /// <summary>A character's portrait; without a number the hero's.</summary>
+    public Sprite? GetFace(string face) => Monster_Atlas?.Find(face == "" ? "face_0" : "face_" + face);
     public Sprite? GetMonsterIcon(string name) => Monster_Atlas?.Find(name);
 
     public Atlas? Fish_Icon_atlas => field ??= Load(ATLAS_FISH_ICON_PATH);
@@ -131,6 +133,7 @@ public sealed class IconManager : Singleton<IconManager>
 
     public Atlas? Guild_Icon_Atlas => field ??= Load(ATLAS_GUILD_ICON_PATH);
     public Sprite? GetGuildAccelerateIcon(GuildAccelerateType accelerate_type) => Guild_Icon_Atlas?.Find($"guild_acc_{(int)accelerate_type}");
+    public Sprite? GetGuildRibbon(int quality) => Guild_Icon_Atlas?.Find($"guild_ribbon{quality}");
     public Sprite? GetGuildPosBgIcon(GuildRole role) => Guild_Icon_Atlas?.Find($"guild_pos{(int)role}_di");
 
     public Atlas? Guild_Head_Atlas => field ??= Load(ATLAS_GUILD_HEAD_PATH);

@@ -79,7 +79,7 @@ public sealed partial class GuildManager
         foreach (var msg in page?.list ?? [])
             if (AddChatMessage(msg) && !_has_fetched_chat) Old_Chat_Get_Count--;
         _has_fetched_chat = true;
-        // AWAITS(guild): PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
+        PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
     }
 
     bool AddChatMessage(MsgChatChannelMessage? msg)

@@ -28,7 +28,7 @@ public sealed partial class GuildManager
             User_Guild_Members_List.AddRange(_members.Values);
             User_Guild_Members_List.Sort();
             User_Guild?.UpdateMemberCount(_members.Count);
-            // AWAITS(guild): PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance);
+            PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance);
             Raise(ClientEventDef.USER_GUILD_INFO_CHANGE);
         });
     }
@@ -40,7 +40,7 @@ public sealed partial class GuildManager
         {
             Guild_Be_Requested_List.Clear();
             foreach (var msg in reply?.list ?? []) Guild_Be_Requested_List.Add(new(msg));
-            // AWAITS(guild): PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance);
+            PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance);
         });
     }
 
@@ -88,7 +88,14 @@ public sealed partial class GuildManager
         });
     }
 
-    public void ExitGuild() => CommonConfirmUIDialog.Show(Lang.Get("TIPS"), Lang.Get("GUILD_EXIT_GUILD_CONFIRM_CONTENT"), null, null, _ExitGuildPost, null);
+    /// <summary>Asks first. False for a leader who would leave others behind.</summary>
+    public bool ExitGuild()
+    {
+        var is_needed = Role == GuildRole.CHAIRMAN && User_Guild?.Member_Count > 1;
+        if (is_needed) Prompt.AutoAlert(Lang.Get("GUILDE_CHAIRMAN_EXIT"));
+        else CommonConfirmUIDialog.Show(Lang.Get("TIPS"), Lang.Get("GUILD_EXIT_GUILD_CONFIRM_CONTENT"), null, null, _ExitGuildPost, null);
+        return !is_needed;
+    }
 
     public void GuildRename(int icon, string new_name) =>
         ChangeGuild(ServerApi.SERVER_API_GUILD_RENAME, new() { ["icon"] = icon, ["new_name"] = new_name }, x => x.UpdateNameAndIcon(new_name, icon));
@@ -144,6 +151,6 @@ public sealed partial class GuildManager
     void SetRole(string uid, GuildRole role)
     {
         _members.GetValueOrDefault(uid)?.Role = role;
-        if (uid == User.Instance.Uid) Role = role;
+        if (uid == User.Instance.Uid) DispatchUserGuildRole(role);
     }
 }

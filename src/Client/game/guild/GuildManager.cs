@@ -86,7 +86,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         if (IfUserHasGuildPower(GuildPower.HANDLE_APPLY, false)) Guild_Be_Requested_Count = msg.guild_request_count;
         UnpackHelp(msg);
         UnpackPerks(msg);
-        if (User_Guild is not null) Raise(ClientEventDef.USER_GUILD_INFO_CHANGE); // last: who redraws reads the post and the counters too
+        Raise(ClientEventDef.USER_GUILD_INFO_CHANGE); // last, for whoever redraws reads the counters too; and without a guild the page must go
     }
 
     void Leave()

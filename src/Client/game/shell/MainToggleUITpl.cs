@@ -28,15 +28,30 @@ public sealed class MainToggleUITpl : MainToggleUITplGen
         c_button_unselected.GameObject.SetActiveIfNeeded(!_is_selected);
     }
 
-    // AWAITS(guild): its tab asks the server first, and its page closes before another shows
-    public void ShowUI() => MainUIScene.Instance?.ShowPage(_function_type);
+    /// <summary>The guild's tab asks the server first: he may have been taken in or sent away meanwhile.</summary>
+    public void ShowUI()
+    {
+        if (_function_type != FunctionType.GUILD) MainUIScene.Instance?.ShowPage(_function_type);
+        else GuildManager.Instance.PullUserGuildData(ShowGuild);
+    }
 
     protected override void WhenStarted() => FuncUnlockManager.Instance.Register(_function_type, GameObject);
 
     protected override void _OnClickButton_unselected()
     {
         PlayClick();
+        if (_function_type != FunctionType.GUILD && MainUIScene.Instance?.IsShowPage(FunctionType.GUILD) == true)
+        {
+            ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_PAGE_EXIT, new System.Action(ShowUI)); // its doors shut first
+            return;
+        }
         ShowUI();
         TaButtonClickUtils.SubmitTaButtonClick(_function_type);
+    }
+
+    static void ShowGuild()
+    {
+        if (GuildManager.Instance.IfUserHasGuild()) MainUIScene.Instance?.ShowPage(FunctionType.GUILD);
+        else GuildManager.Instance.GuildRecommendNew(true, true);
     }
 }

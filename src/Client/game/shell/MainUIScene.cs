@@ -37,6 +37,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         _page_map[FunctionType.ADVENTURE] = c_mainpageadventureuitpl.GameObject.AddComponentIfNeeded<MainPageAdventureUITpl>();
         _page_map[FunctionType.HERO] = c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
         _page_map[FunctionType.PK] = c_mainpagepkuitpl.GameObject.AddComponentIfNeeded<MainPagePKUITpl>();
+        _page_map[FunctionType.GUILD] = c_mainpageguilduitpl.GameObject.AddComponentIfNeeded<MainPageGuildUITpl>();
         foreach (var (type, tab) in new (FunctionType, UIBinder)[]
         {
             (FunctionType.HOME, c_maintoggle_home), (FunctionType.ADVENTURE, c_maintoggle_fb), (FunctionType.HERO, c_maintoggle_hero),
@@ -52,6 +53,9 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         ListenWhileAlive(ClientEventDef.CUT_SCENE_COMPLETE, _ => CompleteEntry());
         ListenWhileAlive(ClientEventDef.ENTER_FIGHT_FIELD, _ => ShowWorld(false));
         ListenWhileAlive(ClientEventDef.EXIT_FIGHT_FIELD, _ => ShowWorld(true));
+        ListenWhileAlive(ClientEventDef.USER_GUILD_CREATE, EnterGuild);
+        ListenWhileAlive(ClientEventDef.USER_GUILD_JOIN_SUCCESS, EnterGuild);
+        ListenWhileAlive(ClientEventDef.USER_GUILD_EXIT, _ => ShowPage(FunctionType.HERO));
         ListenWhileAlive(ClientEventDef.SHOW_GIFT_ONLINE, _ => ShowGift());
         ListenWhileAlive(ClientEventDef.GIFT_ONLINE_REWARDED, _ => HideGift());
     }
@@ -109,6 +113,12 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         AutoPopUpManager.Instance.Initialize();
         CoroutineRunner.Instance?.StartRoutine(Enter());
         RegisterNav();
+    }
+
+    void EnterGuild(object? _)
+    {
+        SoundManager.Instance.PlaySound("guild_join.opus", false, 1, 0);
+        ShowPage(FunctionType.GUILD);
     }
 
     /// <summary>The features pull their data once the page stands.</summary>

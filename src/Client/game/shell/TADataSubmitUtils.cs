@@ -64,8 +64,8 @@ public static class TADataSubmitUtils
         ("year_card_activeyear_card_active", () => CardPrivilegeManager.Instance.IsYearCard()),
         ("battlepass_silver_active", () => BattlePassManager.Instance.Silver_Unlocked),
         ("battlepass_gold_active", () => BattlePassManager.Instance.Gold_Unlocked),
-        ("guild_id", NoText), // AWAITS(guild)
-        ("guild_position", () => GuildRole.NONE), // AWAITS(guild)
+        ("guild_id", () => GuildManager.Instance.User_Guild?.Guild_Id ?? ""),
+        ("guild_position", () => GuildManager.Instance.Role),
         ("skytower_level_latest", () => SkyTowerManager.Instance.Current_Level),
         ("skytower_rank_latest", () => SkyTowerManager.Instance.GetUserRank()),
         ("spacerift_damage_latest", () => SpaceRiftManager.Instance.Highest_Damage),

@@ -50,7 +50,7 @@ static partial class Angler
         fish_weather = Weather.Today(player).Describe(),
         fish_record = DescribeSales(player),
         fish_reddot = (int)Badges(player),
-        msg_match = new(), // AWAITS(match)
+        msg_match = FishingMatch.Describe(player),
         fish_card = FishingCard.Describe(player),
         fish_opr_list = Pools.DescribeSpots(player),
     };

@@ -25,8 +25,7 @@ sealed class FolkGuildRow : Row<FolkGuildRow>
 /// <summary>The townsfolk's own guilds, what they bring to any guild, and how they answer an application.</summary>
 static class GuildFolk
 {
-    public const int OPENING_LEVEL = 18;
-    const int CLOVER_CLUB = 3, DAILY_EXP = 80, DAILY_CONTRIBUTION = 150;
+    const int OPENING_LEVEL = 18, CLOVER_CLUB = 3, DAILY_EXP = 80, DAILY_CONTRIBUTION = 150;
     const string ANSWER = "guild answer";
 
     static readonly GuildRole[] _first_posts = [GuildRole.CHAIRMAN, GuildRole.SECOND_MAN, GuildRole.ELDER, GuildRole.ELITE, GuildRole.ELITE];
@@ -51,10 +50,9 @@ static class GuildFolk
         if (willing != null) Posts.Accept(willing, applicant);
     }
 
-    [Grows]
+    [Grows(FunctionType.GUILD)]
     static void Grow(Player player, Age age)
     {
-        if (player.IsTownsfolk ? player.Level < OPENING_LEVEL : !player.Has(FunctionType.GUILD)) return;
         var earned = (long)(age.DaysSince(OPENING_LEVEL) * DAILY_CONTRIBUTION / 5) * 5;
         player.Deeds.Recall(Deed.EarnContribution, earned);
         if (!player.IsTownsfolk) player.TopUp(MoneyType.GuildCtr, long.Min(earned, 1800));

@@ -98,7 +98,11 @@ static class Joining
     }
 
     /// <summary>Paid recommendations first, then by rank.</summary>
-    static List<MsgGuild> Listed(Player player) => [.. GuildViews.Ranked(player).OrderBy(x => x.recommend_bread_overdate <= Clock.Now)];
+    static List<MsgGuild> Listed(Player player)
+    {
+        Townsfolk.Renew(player.Entry_Id);
+        return [.. GuildViews.Ranked(player).OrderBy(x => x.recommend_bread_overdate <= Clock.Now)];
+    }
 
     static Guild Named(Player player, Form form) =>
         Guild.Find(form.Id("guild_id")) is { } guild && guild.Entry_Id == player.Entry_Id ? guild : throw Guild.Refusal("GUILD_GONE");

@@ -54,7 +54,7 @@ public sealed class MainTaskRow : Row<MainTaskRow>
         MainTask_Title => Deed.Title,
         MainTask_SpaceRift => Deed.FightRift,
         MainTask_Visit_Neighbor => Deed.VisitNeighbour,
-        MainTask_Guild_Request => Deed.AskForHelp,
+        MainTask_Guild_Request => Deed.AskGuild,
         MainTask_Pass_SkyTower => Deed.TowerFloor,
         _ => throw new InvalidOperationException($"No deed belongs to main tasks of the type {type}."),
     };

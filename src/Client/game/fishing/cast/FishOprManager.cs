@@ -57,6 +57,7 @@ public sealed class FishOprManager : GameSingleton<FishOprManager>, IGameSinglet
     FishingOprStateController? GetOrCreate(FishSceneType type) => GetOprController(type) ?? type switch
     {
         FishSceneType.FishMain => _opr_state_controller_map[type] = new FishOprStateController(),
-        _ => null, // AWAITS(match): FishMatch gets a FishMatchOprStateController
+        FishSceneType.FishMatch => _opr_state_controller_map[type] = new FishMatchOprStateController(),
+        _ => null,
     };
 }

@@ -19,7 +19,7 @@ public sealed partial class FishManager
         Fish_Task.Unpack(reply.fish_task);
         _UnpackFishWeather(reply.fish_weather);
         _show_reddot_flag = reply.fish_reddot;
-        // AWAITS(match): its manager takes msg_match here
+        FishMatchManager.Instance.UnpackMatchData(reply.msg_match);
         CardCommonManager.Instance.Unpack(reply.fish_card);
         UnpackFishOprList(reply.fish_opr_list);
         _CheckBookDirtyNotify(false);

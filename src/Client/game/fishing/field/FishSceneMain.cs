@@ -63,6 +63,5 @@ public class FishSceneMain : FishScene
 
 public sealed class FishSceneMatch(Transform scene_root) : FishSceneMain(scene_root, FishSceneType.FishMatch, "SceneFishMatch")
 {
-    // AWAITS(match): the pool of the running project
-    public override int GetPoolId() => FishPoolConfigManager.Instance.Fish_Match_Pool_List[0].id;
+    public override int GetPoolId() => FishMatchManager.Instance.Pool_Id;
 }

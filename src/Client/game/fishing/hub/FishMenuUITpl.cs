@@ -60,11 +60,11 @@ public class FishMenuUITpl : FishMenuUITplGen
         PlayClick();
         switch (Menu_Type)
         {
-            // AWAITS(tackle): case FishMenuType.EQUIP: Fishing.FetchEquipData(() => Open(FishEquipUIDialog.Instance), null); break;
-            // AWAITS(tackle): case FishMenuType.BOOK: Fishing.FetchFishBookList(() => Open(FishBookUIDialog.Instance), null); break;
-            // AWAITS(tackle): case FishMenuType.POOL: Open(FishPoolUIDialog.Instance); break;
-            // AWAITS(tackle): case FishMenuType.SHOP: Open(FishShopUIDialog.Instance); break;
-            // AWAITS(tackle): case FishMenuType.OPERATE: Open(FishOprUIDialog.Instance, Fishing.GetFishOpr(Fishing.Fish_Info.Pool_Id)); break;
+            case FishMenuType.EQUIP: Fishing.FetchEquipData(() => Open(FishEquipUIDialog.Instance), null); break;
+            case FishMenuType.BOOK: Fishing.FetchFishBookList(() => Open(FishBookUIDialog.Instance), null); break;
+            case FishMenuType.POOL: Open(FishPoolUIDialog.Instance); break;
+            case FishMenuType.SHOP: Open(FishShopUIDialog.Instance); break;
+            case FishMenuType.OPERATE: Open(FishOprUIDialog.Instance, Fishing.GetFishOpr(Fishing.Fish_Info.Pool_Id)); break;
             case FishMenuType.FISH_CARD: CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, () => Open(FishMonthlyCardUIDialog.Instance)); break;
             case FishMenuType.TANK: Fishing.FetchTankData(_ => Open(FishTankUIDialog.Instance), null); break;
             case FishMenuType.SETTING: _OnClickSetting(); break;
@@ -77,10 +77,10 @@ public class FishMenuUITpl : FishMenuUITplGen
     {
         if (!Fishing.IsAutoFishOpen()) Prompt.AutoAlert(Lang.Get("AUTO_FISH_OPEN_TIP"));
         else if (IsSettingAuto()) SwitchOff();
-        // AWAITS(tackle): else Open(FishSettingUIDialog.Instance);
+        else Open(FishSettingUIDialog.Instance);
     }
 
-    protected virtual void _OnClickWeather() { } // AWAITS(tackle): => Fishing.FetchFishchWeather(() => Open(FishWeatherUIDialog.Instance, Scene_Type), null);
+    protected virtual void _OnClickWeather() => Fishing.FetchFishchWeather(() => Open(FishWeatherUIDialog.Instance, Scene_Type), null);
 
     protected virtual void _OnClickMatchRank() { }
 

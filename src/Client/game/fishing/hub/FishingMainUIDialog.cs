@@ -1,6 +1,7 @@
 using System;
 using System.Collections;
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -16,6 +17,7 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
 
     readonly Dictionary<FishMenuType, FishMenuUITpl> _menu_map = [];
     FishOprUITpl _fishing_opr_ui_tpl = null!;
+    FishMatchEntryUITpl _match_entry_ui_tpl = null!;
     CloudCurtain _clouds = null!;
     bool _showing_task_panel = true, _had_pull_card_data;
 
@@ -62,6 +64,7 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
         _clouds = new(this, c_fx_ui_cloud_open);
         _fishing_opr_ui_tpl = c_fishingopruitpl.GameObject.AddComponentIfNeeded<FishOprUITpl>();
         _fishing_opr_ui_tpl.GameObject.Active = false;
+        _match_entry_ui_tpl = c_menu_fish_match.GameObject.AddComponentIfNeeded<FishMatchEntryUITpl>();
         (FishMenuType, UIBinder)[] signs =
         [
             (FishMenuType.EQUIP, c_menu_fish_equip), (FishMenuType.TANK, c_menu_fish_tank), (FishMenuType.BOOK, c_menu_fish_book),
@@ -80,7 +83,7 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
     protected override void _OnClickButton_task_panel()
     {
         PlayClick();
-        // AWAITS(tackle): PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
+        PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
     }
 
     protected override void _OnClickButton_task_open()
@@ -115,13 +118,13 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
         if (!IsShow()) yield break;
         if (nav_type == UINavigationType.Nav_Fishing_Tank) PopUpManager.Instance.AddPopUp(FishTankUIDialog.Instance);
 
-        // AWAITS(tackle): if (nav_type == UINavigationType.Nav_Fishing_Task) PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
+        if (nav_type == UINavigationType.Nav_Fishing_Task) PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
     }
 
     void Refresh()
     {
         foreach (var (_, sign) in _menu_map) sign.ShowReddot();
-        // AWAITS(match): the entry on c_menu_fish_match draws itself
+        _match_entry_ui_tpl.UpdateView();
     }
 
     void UpdateMoney()
@@ -139,7 +142,8 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
 
     void UpdateTasks()
     {
-        // AWAITS(tackle): foreach (var (task, cell) in Fishing.Fish_Task.ForeachTask().Zip([c_fishtask_1, c_fishtask_2, c_fishtask_3])) cell.GameObject.AddComponentIfNeeded<FishTaskTargetUITpl>().UpdateView(task.Id, task);
+        foreach (var (task, cell) in Fishing.Fish_Task.ForeachTask().Zip([c_fishtask_1, c_fishtask_2, c_fishtask_3]))
+            cell.GameObject.AddComponentIfNeeded<FishTaskTargetUITpl>().UpdateView(task.Id, task);
     }
 
     void ShowTaskPanel(bool is_shown)

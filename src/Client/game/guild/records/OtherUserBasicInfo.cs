@@ -1,4 +1,5 @@
 using ProtobufLibrary;
+using ServerCommon;
 
 /// <summary>A member or an applicant, as a row shows him.</summary>
 public sealed class OtherUserBasicInfo
@@ -30,6 +31,9 @@ public sealed class OtherUserBasicInfo
         (Entry_Id, Chapter_Id, Guild_Name) = (msg.entry_id, msg.chapter_id, msg.guild_name);
         Fight_Value = _is_self ? User.Instance.Fight_Power : msg.fight_value;
     }
+
+    /// <summary>Opens all that can be seen of him.</summary>
+    public void View(string uid) => CheckUserManager.Instance.OpenCheckUserDataDialog(uid, Level, NpcType.NONE);
 
     public void SetOnlineStateData(int is_login, int time)
     {

@@ -9,57 +9,41 @@ public sealed class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
 {
     const float PARTNER_SCALE = 1.5f;
 
-    int _product_id, _current_count, _max_amount;
-    long _unit_price, _unit_product_amount;
+    long _unit_product_amount;
 
     public static ShopBuyProductUIDialog? Instance => Single<ShopBuyProductUIDialog>();
+
+    ShopAmount Amount => field ??= new(c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        _product_id = param as int? ?? 0;
-        if (ShopManager.Instance.GetSpecificProductDetail(_product_id) is not { product: { } goods, cost: { } cost } product) return;
-        (_unit_price, _unit_product_amount) = (cost.Count, goods.Count);
-        var bought = ShopManager.Instance.GetLimitedCurrentCount(_product_id);
-        var affordable = _unit_price == 0 ? 0 : UserMoneyManager.Instance.GetMoney((MoneyType)cost.Id) / _unit_price;
-        _max_amount = (int)long.Min(affordable, product.Is_Limited ? int.Max(0, product.limit_count - bought) : int.MaxValue);
-        c_text_limit.GameObject.SetActiveIfNeeded(product.Is_Limited);
-        c_text_limit.Text = product.GetLimitText(bought);
-        c_image_cost_thing.SetImage(UserMoneyManager.Instance.GetIcon((MoneyType)cost.Id));
+        if (Amount.Begin(param as int? ?? 0) is not { } goods) return;
+        c_text_product_count.Text = NumberText.Of(_unit_product_amount = goods.Count);
         ShowGoods(goods);
-        ShowAmount(1);
     }
 
-    protected override void _OnClickbutton_add() => Choose(_current_count + 1);
+    protected override void _OnClickbutton_add() => Choose(Amount.Count + 1);
 
-    protected override void _OnClickbutton_sub() => Choose(_current_count - 1);
+    protected override void _OnClickbutton_sub() => Choose(Amount.Count - 1);
 
     protected override void _OnClickbutton_clear() => Choose(0);
 
-    protected override void _OnClickbutton_max() => Choose(_max_amount);
+    protected override void _OnClickbutton_max() => Choose(Amount.Max);
 
     protected override void _OnClickbutton_close() => CloseDialog();
 
     protected override void _OnClickButton_buy()
     {
         PlayClick();
-        ShopManager.Instance.BuyProduct(_product_id, _current_count);
+        Amount.Buy();
         CloseDialog();
     }
 
     void Choose(int amount)
     {
         PlayClick();
-        ShowAmount(amount);
-    }
-
-    void ShowAmount(int amount)
-    {
-        _current_count = amount;
-        UIGray.SetUsable(c_button_sub, amount >= 1);
-        UIGray.SetUsable(c_button_add, amount < _max_amount);
-        c_text_frame_count.Text = $"{amount}/{_max_amount}";
-        c_text_cost.Text = NumberText.Of(amount * _unit_price);
+        Amount.Choose(amount);
         c_text_product_count.Text = NumberText.Of(amount * _unit_product_amount);
     }
 

@@ -1,5 +1,6 @@
 using Corvel;
 using Engine;
+using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
@@ -57,7 +58,8 @@ public sealed class ShopItemUITpl : ShopItemUITplGen
         if (_product is ShopDiamondProductDetail diamonds) BuyManager.Instance.buy(diamonds.iap_cost_id, false, Product_Id);
         else if (_product?.cost is not { } cost) Shop.BuyProduct(Product_Id, 1);
         else if (!purse.IsEnough((MoneyType)cost.Id, cost.Count)) purse.NotEnoughAlert((MoneyType)cost.Id);
-        else PopUpManager.Instance.AddPopUp(ShopBuyProductUIDialog.Instance, Product_Id); // AWAITS(fishing): bait of the fish shop has a dialog of its own
+        else if (_product is { product_type: ShopProductType.FISH, product.Type: ThingType.FISH_BAIT }) PopUpManager.Instance.AddPopUp(FishShopBuyProductUIDialog.Instance, Product_Id);
+        else PopUpManager.Instance.AddPopUp(ShopBuyProductUIDialog.Instance, Product_Id);
     }
 
     void ShowPrice(ShopProductDetail product)

@@ -1,0 +1,72 @@
+using System;
+using System.Linq;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The day's weather and the fish that it brings. It opens with the <see cref="FishSceneType"/> whose weather is meant.</summary>
+public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
+{
+    const int PRICE = FishConst.FISH_REFRESH_WEATHER_COST;
+
+    FishSceneType _scene_type;
+
+    public static FishWeatherUIDialog? Instance => Single<FishWeatherUIDialog>();
+
+    FishWeather? Weather => _scene_type == FishSceneType.FishMain ? FishManager.Instance.Fish_Weather : FishMatchManager.Instance.Match_Weather;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        _scene_type = param as FishSceneType? ?? FishSceneType.FishMain;
+        c_fx_changed.GameObject.Active = false;
+        ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_WEATHER, _ => UpdateView());
+        UpdateView();
+    }
+
+    protected override void _OnClickBtn_refresh()
+    {
+        PlayClick();
+        Action<Action?, Action?> change = _scene_type == FishSceneType.FishMain ? FishManager.Instance.RefreshFishchWeather : FishMatchManager.Instance.RefreshFishchWeather;
+        ThingUtils.PayOrShowWay(MoneyType.Diamond, PRICE, () => change(OnChanged, null));
+    }
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(FishWeatherHelpInfoUIDialog.Instance);
+    }
+
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    void OnChanged()
+    {
+        UpdateView();
+        c_fx_changed.GameObject.Active = false;
+        c_fx_changed.GameObject.Active = true;
+    }
+
+    void UpdateView()
+    {
+        if (Weather is not { } weather || FishWeatherConfig.Get(weather.Id) is not { } row) return;
+        c_text_name.Text = row.name;
+        c_weather_img.SetImage(IconManager.Instance.GetFishWeather(row.icon));
+        var lures = weather.Fish_Type_Weight_Add_Map.Values.ToList();
+        foreach (var (i, bar) in new[] { c_node_property1, c_node_property2 }.Index())
+        {
+            bar.GameObject.Active = i < lures.Count;
+            if (i < lures.Count) ShowLure(bar.GameObject.AddComponentIfNeeded<MainPropertyUITpl>(), lures[i]);
+        }
+        var cost = c_commonitemcostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        cost.InitView(MoneyType.Diamond, PRICE, false, false);
+        cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, PRICE));
+    }
+
+    static void ShowLure(MainPropertyUITpl bar, FishTypeWeight lure) =>
+        bar.UpdateView(FishTypeConfig.Get(lure.Fish_Type)?.name ?? "", (float)Math.Round((decimal)lure.Weight / FishConst.FISH_WEATHER_ADD_SCALE, 2));
+}

@@ -1,0 +1,31 @@
+using System.Collections.Generic;
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>What each place in a match wins.</summary>
+public sealed class FishMatchRankAwardUIDialog : FishMatchRankAwardUIDialogGen
+{
+    readonly List<RankAwardUITpl> _bands = [];
+
+    public static FishMatchRankAwardUIDialog? Instance => Single<FishMatchRankAwardUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        var season = FishMatchManager.Instance.Match_Season;
+        RankAwardUITpl.Fill(c_scrollview_rank.Content, _bands, FishMatchRankRewardConfigManager.Instance.Bands);
+        c_text_time.Text = Lang.Get("RANK_AWARD_LEFT_TIME", "{time}", TimeUtil.FormatTimeToLocalDHM(int.Max(0, season.Calc_Time - season.Start_Time)));
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        RankAwardUITplPool.Instance.Despawn(_bands);
+    }
+
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+}

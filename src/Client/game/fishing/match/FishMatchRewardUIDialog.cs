@@ -1,0 +1,43 @@
+using System.Collections.Generic;
+using Corvel;
+using UIBinderGenerator;
+
+/// <summary>The player's place in a past match, and its prize.</summary>
+public sealed class FishMatchRewardUIDialog : FishMatchRewardUIDialogGen
+{
+    readonly List<CommonItemUITpl> _common_items = [];
+
+    public static FishMatchRewardUIDialog? Instance => Single<FishMatchRewardUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        var rank = FishMatchManager.Instance.Match_Reward.Rank;
+        c_place_medal.GameObject.AddComponentIfNeeded<PlaceMedalUITpl>().Drop(rank);
+        AwardGrid.Fill(c_panel_reward, _common_items, FishMatchRankRewardConfigManager.Instance.GetRewardsByRank(rank) ?? []);
+    }
+
+    public override void OnHideDialog()
+    {
+        AwardGrid.Clear(_common_items);
+        base.OnHideDialog();
+    }
+
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        CloseDialog();
+    }
+
+    protected override void _OnClickButton_view_rank()
+    {
+        PlayClick();
+        FishMatchManager.Instance.OpenRankUIDialog();
+    }
+
+    protected override void _OnClickButton_get()
+    {
+        PlayClick();
+        FishMatchManager.Instance.GiveMatchReward(CloseDialog, null);
+    }
+}

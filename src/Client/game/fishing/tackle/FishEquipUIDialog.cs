@@ -1,0 +1,51 @@
+using System.Linq;
+using Corvel;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The tackle box: rod, line, float and hook, and the bait in use.</summary>
+public sealed class FishEquipUIDialog : FishEquipUIDialogGen
+{
+    public static FishEquipUIDialog? Instance => Single<FishEquipUIDialog>();
+
+    static FishManager Fishing => FishManager.Instance;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.FISH_CHANGE_BAIT, _ => UpdateBait());
+        ListenWhileShown(ClientEventDef.FISH_UPGRADE_EQUIP, _ => UpdateEquip());
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => UpdateEquip());
+        UpdateBait();
+        UpdateEquip();
+    }
+
+    protected override void _OnClickButton_change_bait()
+    {
+        PlayClick();
+        Fishing.FetchBaitData(() => PopUpManager.Instance.AddPopUp(FishChangeBaitUIDialog.Instance), null);
+    }
+
+    protected override void _OnClickbutton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(FishEquipHelpInfoUIDialog.Instance);
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    void UpdateBait()
+    {
+        if (FishBaitConfig.Get(Fishing.Fish_Info.Bait_ID) is not { } bait) return;
+        c_text_bait_name.Text = bait.name;
+        c_bait_item.GameObject.AddComponentIfNeeded<FishBaitUITpl>().UpdateView(bait.id);
+        FishBaitInfoUITpl.ShowBonuses(FishBaitInfoUITpl.LuresOf(bait), "", c_node_bait_add1, c_node_bait_add2);
+    }
+
+    void UpdateEquip()
+    {
+        c_node_pearls.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MoneyType.FishPearl, UserMoneyManager.Instance.GetMoney(MoneyType.FishPearl), true, false);
+        foreach (var (i, entry) in new[] { c_node_equip1, c_node_equip2, c_node_equip3, c_node_equip4 }.Index())
+            if (FishEquipConfig.Get(i + 1) is { } row) entry.GameObject.AddComponentIfNeeded<FishEquipInfoUITpl>().UpdateView(row);
+    }
+}

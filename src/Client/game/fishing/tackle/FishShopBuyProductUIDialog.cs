@@ -1,0 +1,41 @@
+using Corvel;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>Asks how many tins of a bait the player wants. It opens with the product's id.</summary>
+public sealed class FishShopBuyProductUIDialog : FishShopBuyProductUIDialogGen
+{
+    public static FishShopBuyProductUIDialog? Instance => Single<FishShopBuyProductUIDialog>();
+
+    ShopAmount Amount => field ??= new(c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        if (Amount.Begin(param as int? ?? 0) is { Type: ThingType.FISH_BAIT } bait)
+            c_fish_baitinfo.GameObject.AddComponentIfNeeded<FishBaitInfoUITpl>().UpdateView(bait.Id, $"{bait.Count}");
+    }
+
+    protected override void _OnClickbutton_add() => Choose(Amount.Count + 1);
+
+    protected override void _OnClickbutton_sub() => Choose(Amount.Count - 1);
+
+    protected override void _OnClickbutton_clear() => Choose(0);
+
+    protected override void _OnClickbutton_max() => Choose(Amount.Max);
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    protected override void _OnClickButton_buy()
+    {
+        PlayClick();
+        Amount.Buy();
+        CloseDialog();
+    }
+
+    void Choose(int amount)
+    {
+        PlayClick();
+        Amount.Choose(amount);
+    }
+}

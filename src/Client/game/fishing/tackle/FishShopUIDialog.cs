@@ -1,0 +1,62 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>The otter's stall: bait, soup and tickets, a few of each a day.</summary>
+public sealed class FishShopUIDialog : FishShopUIDialogGen
+{
+    const string NEXT_DAY_TIMER = "FISH_SHOP_NEXT_DAY";
+
+    /// <summary>The midnight at which the limits that are known end.</summary>
+    int _tomorrow;
+
+    public static FishShopUIDialog? Instance => Single<FishShopUIDialog>();
+
+    /// <summary>A second late: the server must have its new day.</summary>
+    bool Is_Stale => TimeUtil.Now > _tomorrow;
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.SHOP_PULL_SPECIFIC_TYPE_PRODUCTS_SUCCESS, UpdateView);
+        ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _ => c_scrollview_products.Refresh());
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
+        ShowDiamonds();
+        Pull();
+        Scheduler.Instance?.RegisterSecond(NEXT_DAY_TIMER, () =>
+        {
+            if (Is_Stale) Pull();
+        });
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        c_scrollview_products.Clear();
+        Scheduler.Instance?.Remove(NEXT_DAY_TIMER);
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    void Pull()
+    {
+        var force = Is_Stale;
+        _tomorrow = TimeUtil.GetTimeOfTomorrow();
+        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.FISH, force);
+    }
+
+    void UpdateView(object? type)
+    {
+        if (type is (int)ShopProductType.FISH) ShopSingleListUITplPrefabSource.Fill(c_scrollview_products, ShopProductType.FISH);
+    }
+
+    void OnMoney(object? type)
+    {
+        if (type is not MoneyType.Diamond) return;
+        ShowDiamonds();
+        c_scrollview_products.Refresh();
+    }
+
+    void ShowDiamonds() => c_text_diamond.Text = NumberText.Of(UserMoneyManager.Instance.GetMoney(MoneyType.Diamond));
+}

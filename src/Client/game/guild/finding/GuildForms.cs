@@ -1,0 +1,12 @@
+using Corvel;
+using Engine;
+
+/// <summary>What the guild's windows check before they ask the server. A no is told to the player.</summary>
+static class GuildForms
+{
+    public static bool IsFilled(TextInput input)
+    {
+        if (string.IsNullOrWhiteSpace(input.Text)) Prompt.AutoAlert(Lang.Get("INPUT_CANT_EMPTY"));
+        return !string.IsNullOrWhiteSpace(input.Text);
+    }
+}

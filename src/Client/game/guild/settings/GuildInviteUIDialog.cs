@@ -1,0 +1,31 @@
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>Buys a day at the head of the lists.</summary>
+public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
+{
+    public static GuildInviteUIDialog? Instance => Single<GuildInviteUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => CloseDialog());
+        if (GuildManager.Instance.User_Guild is not { } guild) return;
+        var left = guild.Recommend_Bread_Overdate - TimeUtil.Now;
+        c_obj_invite.GameObject.SetActiveIfNeeded(left <= 0);
+        c_text_inviting.GameObject.SetActiveIfNeeded(left > 0);
+        c_text_inviting.Text = Lang.Get("GUILD_INVITING", "{Remain}", TimeUtil.GetTimeStrHHMMSS(left));
+        c_text_diamond_amount.Text = $"{GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME}";
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    protected override void _OnClickButton_invite()
+    {
+        PlayClick();
+        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME)) GuildManager.Instance.BuyGuildRecommendSpread();
+        else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+    }
+}

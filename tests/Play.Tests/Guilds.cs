@@ -1,0 +1,200 @@
+using System;
+using System.Linq;
+using System.Threading.Tasks;
+using Corvel;
+using Engine;
+using ProtobufLibrary;
+using Server;
+using ServerCommon;
+using Vantrel;
+using Xunit;
+using static ServerCommon.ServerCommon;
+
+namespace Play.Tests;
+
+/// <summary>The hall and its windows, alone and with a second player.</summary>
+public sealed class Guilds : IDisposable
+{
+    readonly ManualTime _time = new();
+    readonly Game _game;
+    /// <summary>The path whose next answer is lost.</summary>
+    string _lost = "";
+
+    public Guilds()
+    {
+        _game = new Game(time: _time, grown: 7, answering: (path, reply) =>
+        {
+            if (path != _lost) return Task.FromResult<byte[]?>(reply);
+            _lost = "";
+            return Task.FromResult<byte[]?>(null);
+        }).Enter();
+        _game.Until(() => NotifyService.Instance.IsSignedIn && Mine.IsReady());
+    }
+
+    static GuildManager Mine => GuildManager.Instance;
+    static MainUIScene Scene => UITemplate.Standing<MainUIScene>()!;
+    static MainPageGuildUITpl Hall => Scene.GetPage<MainPageGuildUITpl>(FunctionType.GUILD)!;
+    static long Diamonds => UserMoneyManager.Instance.GetMoney(MoneyType.Diamond);
+
+    public void Dispose() => _game.Dispose();
+
+    static void Write(Component screen, string name, string text) => Game.Element(screen, name).Get<TextInput>()!.Text = text;
+
+    static string[] Entries(Component screen, string menu) =>
+        [.. Enumerable.Range(0, Game.Element(screen, menu).ChildCount).Select(i => Game.Element(screen, menu).Child(i).GameObject).Where(x => x.ActiveInTree).Select(x => x.Name)];
+
+    static void SendAway(Player player) => Guild.Of(player)!.Release(player, "GUILD_MSG_DISMISSED");
+
+    T Open<T>(Component screen, params string[] buttons) where T : UITemplate
+    {
+        foreach (var button in buttons) _game.Tap(screen, button);
+        return _game.WaitFor<T>();
+    }
+
+    void Close(UIDialog dialog)
+    {
+        dialog.CloseDialog();
+        _game.Until(() => !dialog.IsShow());
+    }
+
+    void GoIn()
+    {
+        Game.Dialogs.RemoveAllPopUp();
+        _game.Tap(Scene, "MainToggle_guild");
+        _game.Until(Hall.IsShow);
+    }
+
+    GuildCreateUIDialog FillFoundingForm()
+    {
+        OnServer(SendAway);
+        Game.Dialogs.RemoveAllPopUp();
+        var form = Open<GuildCreateUIDialog>(Open<GuildJoinUIDialog>(Scene, "MainToggle_guild"), "Btn_Create");
+        Write(form, "Input_Name", "<b>{param1}");
+        _game.Tap(form, "Btn_right");
+        return form;
+    }
+
+    void OnServer(Action<Player> work, string? uid = null) => Task.Run(() => _game.Server.Act(uid ?? User.Instance.Uid, player =>
+    {
+        work(player);
+        return true;
+    })).Wait();
+
+    void Choose(GuildMembersUIDialog members, string uid, string entry)
+    {
+        _game.Tap(Game.Element(members, $"GuildMemberListUITpl_{uid}"), "Button_Operate");
+        _game.Tap(members, entry);
+    }
+
+    [Fact]
+    public void Two_players_found_apply_talk_promote_and_part()
+    {
+        var friend = new Neighbour(() => _game);
+        OnServer(SendAway, friend.Uid);
+        friend.Ask<MsgUserReName>(SERVER_API_USER_CHANGE_NAME, ("name", "<i>{param2}"));
+        _game.Tap(FillFoundingForm(), "Btn_Create");
+        _game.Until(() => Hall.IsShow() && !Game.Dialogs.IsAnyDialogDisplaying());
+        var door = Open<GuildJoinConditionUIDialog>(Hall, "Btn_Manage", "Button_JoinCondition");
+        _game.Tap(door, "Toggle_Apply");
+        _game.Tap(door, "Button_Save");
+        _game.Until(() => !door.IsShow());
+
+        var guild = friend.Ask<MsgGuildList>(SERVER_API_GUILD_SEARCH, ("name_or_idx", "<B>")).list.Single();
+        Assert.Equal((1, "<b>{param1}"), (guild.icon, Game.TextOf(Hall, "Txt_GuildName")));
+        friend.Ask<MsgGuildJoin>(SERVER_API_GUILD_JOIN, ("guild_id", guild.guild_id));
+        _game.Until(() => Game.Element(Hall, "Ige_RedDotManage").Get<Image>()!.Enabled);
+        var requests = Open<GuildRequestUIDialog>(Hall, "Btn_Manage", "Button_HandleApply");
+        _game.Tap(requests, "Button_Operate");
+        _game.Tap(requests, "Button_AgreeApply");
+        _game.Until(() => Game.TextOf(Hall, "Text_number").EndsWith("2/20") && Mine.Guild_Be_Requested_Count == 0 && Mine.Guild_Be_Requested_List.Count == 0);
+        Close(requests);
+
+        var chat = Open<GuildChatUIDialog>(Hall, "Btn_Message");
+        Write(chat, "Input_Chat", "<size=900>Welcome");
+        _game.Tap(chat, "Button_Send");
+        _game.Until(() => Mine.GetLastChatMsg()?.Content == "<size=900>Welcome");
+        Assert.Equal("1<size=900>Welcome", friend.Ask<MsgUserGuildBaseInfo>(SERVER_API_GUILD_PULL_DATA).channel_info!.last_message!.content);
+        friend.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, ("channel_id", guild.guild_id), ("type", 3), ("message", "218"));
+        _game.Until(() => Mine.GetLastChatMsg()?.Emote_Index == 18);
+        Close(chat);
+
+        var members = Open<GuildMembersUIDialog>(Hall, "Btn_Member");
+        Choose(members, friend.Uid, "Button_ChangePosts");
+        var posts = _game.WaitFor<GuildChangePostsUIDialog>();
+        _game.Tap(posts, "Btn_Change");
+        _game.Until(() => !posts.IsShow() && Game.TextOf(Hall, "Txt_Message") == "Member <i>{param2} has a new post: Right hand");
+        Choose(members, User.Instance.Uid, "Button_Quit");
+        Assert.Equal(Lang.Get("GUILDE_CHAIRMAN_EXIT"), Game.Toast);
+        Choose(members, friend.Uid, "Button_ChangeLeader");
+        _game.Tap(_game.WaitFor<CommonConfirmUIDialog>(), "Button_confirm");
+        _game.Until(() => Mine.Role == GuildRole.MEMBER);
+        Choose(members, User.Instance.Uid, "Button_Quit");
+        _game.Tap(_game.WaitFor<CommonConfirmUIDialog>(), "Button_confirm");
+        _game.Until(() => Scene.IsShowPage(FunctionType.HERO));
+        Assert.Equal((GuildRole.CHAIRMAN, true, 0), (friend.Ask<MsgUserGuildBaseInfo>(SERVER_API_GUILD_PULL_DATA).role, Mine.IsJoinCd(false), Mine.All_Chat_Datas_List.Count));
+    }
+
+    [Fact]
+    public void After_a_lost_answer_the_tab_shows_the_new_guild_paid_once()
+    {
+        var (form, before) = (FillFoundingForm(), Diamonds);
+        _lost = SERVER_API_GUILD_CREATE;
+        _game.Tap(form, "Btn_Create");
+        _game.Tap(form, "Btn_Create");
+        _game.Until(() => Game.Toast == Lang.Get("GUILD_ALREADY_MEMBER"));
+        GoIn();
+        Assert.Equal((GuildRole.CHAIRMAN, before - 500), (Mine.Role, Diamonds));
+    }
+
+    [Fact]
+    public void The_menu_grows_with_the_post_and_who_is_sent_away_is_told_and_finds_out_of_the_hall()
+    {
+        GoIn();
+        _game.Tap(Hall, "Btn_Manage");
+        Assert.Equal(["Button_Quit"], Entries(Hall, "Obj_ManageBg"));
+        OnServer(x => Guild.Of(x)!.Appoint(x, GuildRole.ELDER));
+        _game.Until(() => Game.TextOf(Hall, "Text_rank") == "Post: Elder");
+        _game.Tap(Hall, "Btn_Manage");
+        Assert.Equal(["Button_HandleApply", "Button_Quit"], Entries(Hall, "Obj_ManageBg"));
+
+        OnServer(SendAway);
+        _game.Tap(Hall, "Btn_Member");
+        _game.Until(() => Game.Toast == Lang.Get("GUILD_NOT_MEMBER"));
+        Assert.Empty(Entries(Hall, "Obj_ManageBg"));
+        Mine.PullUserGuildData(null);
+        _game.Until(() => Scene.IsShowPage(FunctionType.HERO));
+    }
+
+    [Fact]
+    public void The_doors_shut_once_and_the_last_tab_wins()
+    {
+        GoIn();
+        _game.Tap(Scene, "MainToggle_hero");
+        Assert.True(Hall.IsShow());
+        _game.Screen.Tap(Game.Element(Scene, "MainToggle_fb").GameObject);
+        _game.Until(() => !Hall.IsShow());
+        Assert.True(Scene.IsShowPage(FunctionType.ADVENTURE));
+    }
+
+    [Fact]
+    public void Scrolling_up_fetches_older_lines_until_a_hundred_and_keeps_the_place()
+    {
+        OnServer(x => Enumerable.Range(1, 150).ToList().ForEach(i => Guild.Of(x)!.Say(x, $"1Line {i}")));
+        _game.Until(() => Mine.GetLastChatMsg()?.Content == "Line 150");
+        Mine.Clear(); // as if they were said before he came
+        GoIn();
+        var list = Game.Element(Open<GuildChatUIDialog>(Hall, "Btn_Message"), "Scroll_Chat").Get<RecyclingList>()!;
+        _game.Screen.Run(1);
+        Assert.Equal((20, 19), (list.Count, list.LastShown));
+        list.Position = new(0, 0);
+        _game.Until(() => list.Count == 40);
+        Assert.Equal(20, list.FirstShown);
+        for (var i = 0; i < 6; i++)
+        {
+            list.Position = new(0, 0);
+            _game.Screen.Run(0.1f);
+            _game.WaitForAnswers();
+        }
+        Assert.Equal((0, "Line 50"), (Mine.Old_Chat_Get_Count, Mine.All_Chat_Datas_List[0].Content));
+    }
+}
