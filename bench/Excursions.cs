@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
+using System.Globalization;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Corvel;
@@ -12,24 +14,33 @@ using ServerCommon;
 
 namespace Bench;
 
-/// <summary>The treasure board in motion, and "Bench excursions": how the trip, the burrows and the nest fit grown heroes, and what they bring.</summary>
+/// <summary>The treasure board in motion, and "Bench excursions": fits the trip and the burrows to grown heroes, and shows what they bring.</summary>
 static class Excursions
 {
+    const string FILE = "build/Balance/excursions.csv";
+
+    /// <summary>Corrects the factors that the tables were made with, so build/Balance must run before it is called again.</summary>
     internal static async Task Weigh()
     {
+        const int HEROES = 16;
+        var fits = File.ReadLines(FILE).Skip(1).Select(x => x.Split(',')).ToDictionary(x => int.Parse(x[0]), x => double.Parse(x[1], CultureInfo.InvariantCulture));
         Console.WriteLine("wins, the factor on the monsters at which he would win two of three, and the turns of a fight");
-        foreach (var level in Traveller.Levels)
+        foreach (var level in Traveller.Outings.GroupBy(x => x.Level).OrderBy(x => x.Key))
         {
-            var sides = await Traveller.GrownTo(level, 16);
-            Console.Write($"{level,4}");
-            foreach (var (name, waves) in Traveller.MadeFor(level))
+            var sides = await Traveller.GrownTo(level.Key, HEROES);
+            Console.Write($"{level.Key,4}");
+            foreach (var (mode, id, _, waves) in level)
             {
-                var factor = Teams.Even(0.2, 5, x => Traveller.Chance(sides, waves.ConvertAll(wave => Scaled(wave, x))) < 2 / 3.0);
+                // the gold burrow is a race against the last round
+                var test = mode == "burrow 1" ? GameProperty.HP : GameProperty.ATTACK;
+                var factor = Teams.Even(0.25, 4, x => Traveller.Chance(sides, waves.ConvertAll(wave => Scaled(wave, test, x))) < 2 / 3.0);
                 var turns = Traveller.Fights(sides, waves).Average(x => x.wave_list.Sum(wave => wave.round_list.Sum(round => round.action_list.Count)));
-                Console.Write($"   {name} {Traveller.Chance(sides, waves),5:P0} x{factor:0.00} {turns,3:0}");
+                Console.Write($"   {mode} {Traveller.Chance(sides, waves),5:P0} x{factor:0.00} {turns,3:0}");
+                fits[id] = fits.GetValueOrDefault(id, 1) * factor;
             }
             Console.WriteLine();
         }
+        File.WriteAllLines(FILE, fits.OrderBy(x => x.Key).Select(x => FormattableString.Invariant($"{x.Key},{x.Value:0.000}")).Prepend("id,factor"));
         foreach (var (type, count) in (await Traveller.Income()).Where(x => x.Value != 0)) Console.WriteLine($"{type,-28}{count,10:N1} a day");
     }
 
@@ -88,10 +99,8 @@ static class Excursions
         return (frames[95..130].Order().ElementAt(17), frames[300..350].Order().ElementAt(25));
     }
 
-    static Team Scaled(Team wave, double factor) => wave with
+    static Team Scaled(Team wave, GameProperty property, double factor) => wave with
     {
-        Fighters = [.. wave.Fighters.Select(x => x with { Attributes = x.Attributes.ToDictionary(y => y.Key, y => Scaled(y, factor)) })],
+        Fighters = [.. wave.Fighters.Select(x => x with { Attributes = x.Attributes.ToDictionary(y => y.Key, y => y.Key == property ? (int)(factor * y.Value) : y.Value) })],
     };
-
-    static int Scaled(KeyValuePair<GameProperty, int> attribute, double factor) => attribute.Key <= GameProperty.DEFENSE ? (int)(factor * attribute.Value) : attribute.Value;
 }

@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
-/// "Bench excursions" weighs the trip, the burrows and the nest,
+/// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
 /// "Bench fishing" fishes for three months,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment

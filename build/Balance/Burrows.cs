@@ -18,12 +18,6 @@ static class Burrows
         (Nest, 37, "land/nestcave", [[Thistlewing], [Humhive, Thistlewing], [Humhive, Thistlewing]]),
     ];
 
-    /// <summary>A grown team has skills that hit all at once: several monsters must bite harder to be as much of a test.</summary>
-    static readonly (double Level, double Factor)[] AgainstCrowds = [(1, 0.92), (45, 0.92), (60, 1.03), (91, 1.15), (200, 1.18)];
-
-    /// <summary>Much of what the late tracks add only keeps him alive, and that wins no race.</summary>
-    static readonly (double Level, double Factor)[] InARace = [(1, 1), (91, 1), (131, 0.88), (176, 0.83), (200, 0.83)];
-
     public static Sheet[] Sheets(Sheet strengths)
     {
         var levels = new Sheet("DayAdventure/cfg_day_adventure", "id,adventure_type,level,name,preview_bg,fight_bg,next_id,monster_ids,pass_rewards,sweep_rewards");
@@ -37,7 +31,7 @@ static class Burrows
                 foreach (var (foe, monster) in monsters)
                 {
                     looks.Add(Troop.Look(monster, foe));
-                    strengths.Add([monster, .. Attributes(type, level, foe), 0, foe.Avatar]);
+                    strengths.Add([monster, .. Attributes(type, level, foe, Troop.Fit(id)), 0, foe.Avatar]);
                 }
                 heroes.Add(id, level);
                 levels.Add(id, type, "DAY_ADVENTURE_LEVEL", $"DAY_ADVENTURE_{type}", picture, FirstScene + type - 1, id + 1,
@@ -48,11 +42,11 @@ static class Burrows
     }
 
     /// <summary>The sack is a race against the last round: there it is its health that makes up for the hero's team.</summary>
-    static object[] Attributes(int type, int level, Foe foe) => type switch
+    static object[] Attributes(int type, int level, Foe foe, double fit) => type switch
     {
-        Gold => Troop.Attributes(level, foe.Kind, 11.7 * Tracks.HarderBlows(Troop.StageOf(level)) * Between(InARace, level), 0.01),
-        Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05 * Between(AgainstCrowds, level)),
-        _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06 * Between(AgainstCrowds, level)),
+        Gold => Troop.Attributes(level, foe.Kind, 11.7 * Tracks.HarderBlows(Troop.StageOf(level)) * fit, 0.01),
+        Crystal => Troop.Attributes(level, foe.Kind, 2.4, 0.05, fit),
+        _ => Troop.Attributes(level, foe.Kind, 1.5, 0.06, fit),
     };
 
     static string Prize(int type, int n, int level, int times) => type switch

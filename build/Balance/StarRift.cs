@@ -10,6 +10,9 @@ static class StarRift
 {
     const int Levels = 30, Tock = 205, Rates = 14;
 
+    /// <summary>His attack as a share of his health, by level. Later heroes have more that keeps them alive, and all are to fall near round 12.</summary>
+    static readonly (double Level, double Share)[] Bite = [(1, 0.5), (6, 0.53), (9, 0.6), (12, 0.7), (18, 0.92), (30, 0.95)];
+
     public static IEnumerable<Sheet> Sheets()
     {
         var boss = new Sheet("cfg_space_rift_boss", "level,avatar_id,hp,attack,defense,speed,crit,dodge,continues_hit,hit_back,stun,suck_blood,"
@@ -18,7 +21,7 @@ static class StarRift
         for (var level = 1; level <= Levels; level++)
         {
             var health = 8000 * Math.Pow(1.25, level - 1);
-            boss.Add([level, Tock, Whole(health), Whole(health / 2), Whole(health / 25), Whole(health / 30), .. Enumerable.Repeat<object>(0, Rates)]);
+            boss.Add([level, Tock, Whole(health), Whole(health * Between(Bite, level)), Whole(health / 25), Whole(health / 30), .. Enumerable.Repeat<object>(0, Rates)]);
             drops.Add(level, Drop(level));
         }
         var preview = new Sheet("cfg_space_rift_display_reward", "id,reward");

@@ -1,4 +1,7 @@
 using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
 using System.Linq;
 using static Balance.Formulas;
 
@@ -10,8 +13,12 @@ static class Troop
     /// <summary>The main stage at which a hero of each level stands.</summary>
     static readonly (double Level, double Stage)[] Road = [(1, 1), (9, 17), (24, 38), (27, 42), (41, 65), (62, 87), (131, 158), (200, 200)];
 
-    /// <summary>How the grown hero of a level compares with the one his stage is made for. "Bench excursions" shows what is left to mend.</summary>
+    /// <summary>How the grown hero of a level compares with the one his stage is made for.</summary>
     static readonly (double Level, double Factor)[] Grown = [(1, 1), (31, 1), (41, 0.96), (62, 1), (91, 1), (131, 0.92), (176, 0.99), (200, 0.99)];
+
+    /// <summary>By stage of the trip or level of a burrow. "Bench excursions" corrects them, once after each run of this program.</summary>
+    static readonly Dictionary<int, double> Fits = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "excursions.csv")).Skip(1).Select(x => x.Split(','))
+        .ToDictionary(x => int.Parse(x[0], CultureInfo.InvariantCulture), x => double.Parse(x[1], CultureInfo.InvariantCulture));
 
     static readonly (int Avatar, string Name)[] Kinds =
     [
@@ -32,17 +39,21 @@ static class Troop
 
     public static int StageOf(int level) => (int)Math.Round(Between(Road, level));
 
+    /// <summary>The factor on its monsters at which the grown hero wins there two times of three.</summary>
+    public static double Fit(int id) => Fits.GetValueOrDefault(id, 1);
+
     /// <summary>In the order of <see cref="Columns"/>.</summary>
     /// <param name="blows">Of the hero alone, until it falls.</param>
     /// <param name="bite">The share of his health that each of its own blows takes.</param>
-    public static object[] Attributes(int level, FoeKind kind, double blows, double bite)
+    /// <param name="fit">A factor on its attack.</param>
+    public static object[] Attributes(int level, FoeKind kind, double blows, double bite, double fit = 1)
     {
         var stage = StageOf(level);
         var hero = ReferenceAttack(stage) * Between(Grown, level);
         var (hardness, pace) = kind switch { FoeKind.Grumpot => (0.25, 0.8), FoeKind.Thistlewing => (0.15, 1.1), _ => (0.20, 0.9) };
         int[] specials = kind switch { FoeKind.Grumpot => [0, 0, 0, 1200, 0], FoeKind.Thistlewing => [800, 1000, 1000, 0, 0], _ => [0, 0, 0, 0, 600] };
         var attack = 0.17 * hero + bite * Tracks.HarderBlows(stage) * 8.7 * hero;
-        return [Whole(blows * (1 - hardness) * hero), Whole(attack), Whole(hardness * hero), Whole(pace * 0.09 * hero), .. specials.Cast<object>()];
+        return [Whole(blows * (1 - hardness) * hero), Whole(fit * attack), Whole(hardness * hero), Whole(pace * 0.09 * hero), .. specials.Cast<object>()];
     }
 
     /// <summary>A row of <see cref="LookColumns"/>.</summary>

@@ -8,6 +8,9 @@ static class WorldTrip
 {
     const int InLand = 5, FirstScene = 101, Stomp = 130;
 
+    /// <summary>Blows of the hero that fell a follower: so few that a partner mostly does it.</summary>
+    const double Frail = 0.2;
+
     /// <summary>Each landscape with the chapter of the main road that lies in it: the same monsters live there.</summary>
     static readonly (string Picture, int Chapter)[] Lands =
         [("meadow", 1), ("village", 3), ("forest", 2), ("coast", 4), ("swamp", 5), ("snow", 6), ("cave", 7), ("ruins", 8)];
@@ -27,7 +30,7 @@ static class WorldTrip
             var waves = Waves(stage, Lands[land].Chapter).Select(wave => string.Join('#', wave.Select(x =>
             {
                 looks.Add(Troop.Look(++id, x.Foe));
-                strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
+                strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite, Troop.Fit(stage)), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
                 return id;
             })));
             var prize = $"1#5#{45 + stage}|1#6#{5 + stage / 10}";
@@ -40,14 +43,14 @@ static class WorldTrip
     static IEnumerable<(Foe Foe, double Blows, double Bite)[]> Waves(int stage, int chapter)
     {
         int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 1, 1] };
-        var blows = stage switch { <= 10 => 3.4, <= 25 => 3, _ => 2.8 };
+        var blows = stage switch { <= 10 => 1.9, <= 25 => 1.8, _ => 1.5 };
         var turn = stage;
-        foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), 0.55, 0.036))];
+        foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), Frail, 0.036))];
 
         var leader = Foe.At(chapter, Leaders[(stage - 1) % InLand]);
-        var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 ? 2 : 1;
+        var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 && stage is > 10 and <= 25 ? 2 : 1;
         var bite = leader.Kind switch { FoeKind.Grumpot => 0.125, FoeKind.Thistlewing => 0.1, _ => 0.092 };
-        yield return [(leader, blows - escort * 0.4, bite * 4.6 / blows), .. Enumerable.Range(0, escort).Select(_ => (Next(), 0.55, 0.036 / escort))];
+        yield return [(leader, blows - escort * Frail, bite * 4.6 / blows), .. Enumerable.Range(0, escort).Select(_ => (Next(), Frail, 0.036 / escort))];
 
         Foe Next() => Foe.At(chapter, Followers[turn++ % Followers.Length]);
     }

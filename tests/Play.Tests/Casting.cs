@@ -29,7 +29,6 @@ public sealed class Casting : IDisposable
         Gifts.Send(_game.OnServer(player => LevelCost.UpTo(player, 40)));
         _game.Until(() => User.Instance.Level == 40);
         OnServer(player => player.Open(FunctionType.FISH));
-        _game.Until(() => Fishing.IsOpen());
         Restart();
     }
 
@@ -60,9 +59,9 @@ public sealed class Casting : IDisposable
     {
         _game.Dispose();
         _game = Start();
-        _game.Until(Fishing.IsReady);
         _game.Screen.Run(2);
         _game.Celebrate();
+        _game.Until(() => Fishing.IsOpen() && Fishing.IsReady(), what: "Fishing");
         OpenHub();
     }
 
@@ -212,6 +211,28 @@ public sealed class Casting : IDisposable
         Tap("Button_award1");
         Tap(SellButton);
         _game.Until(() => Shells > 1400);
+    }
+
+    [Fact]
+    public void Home_and_links_lead_here_and_a_link_opens_nothing_without_the_hub()
+    {
+        OnServer(player => player.Open(FunctionType.HOME));
+        Restart();
+        Hub.CloseDialog();
+        Lose(1, SERVER_API_FISH_FETCH_DATA);
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
+        _game.Until(() => _losing.Count < 1);
+        _game.WaitForAnswers();
+        _game.Screen.Run(2);
+        Assert.Equal((false, null), (Hub.IsShow(), UITemplate.Standing<FishTankUIDialog>()));
+
+        var pond = Game.Element(UITemplate.Standing<MainUIScene>()!, "fish_Entry");
+        Assert.True(pond.FindDeep("Image_red_dot")!.GameObject.Active);
+        _game.Tap(pond, "Button_icon");
+        _game.WaitFor<FishingMainUIDialog>();
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
+        _game.WaitFor<FishTankUIDialog>();
+        Assert.Equal((true, FishSceneType.FishTank), (Hub.IsShow(), FishFieldManager.Standing!.Scene_Type));
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class Excursions : IDisposable
         {
             Assert.Equal($"Won: {Trip.World_Adventure_History_Progress}/{stage.Monster_Dictionary.Count}", Game.TextOf(dialog, "text_adventure_progress"));
             _game.Tap(dialog, "Button_challenge");
-            Assert.InRange(WatchFight(), 1, 55); // made to last under 45 seconds; the rest is for bad luck
+            WatchFight();
         }
         Assert.False(dialog.IsShow(), "The next stage needs a higher level.");
 
@@ -116,6 +116,21 @@ public sealed class Excursions : IDisposable
         Assert.Equal((stage.name, "Left today: 4", "20"), (Game.TextOf(sweep, "text_name"), Game.TextOf(sweep, "text_left_time"), Game.TextOf(sweep, "text_amount")));
         Assert.Equal("4", OnCard("World_Adventure", "text_now_chapter").Get<Label>()!.Text);
         _game.Until(() => Money(MoneyType.Feature) == feathers + 2 * stage.GetSweepRewardList()[0].Count);
+    }
+
+    [Theory]
+    [InlineData(1, 20)]
+    [InlineData(4, 26)]
+    [InlineData(14, 55)]
+    [InlineData(29, 119)]
+    public void Even_the_longest_of_twenty_marches_is_over_in_45_seconds(int id, int level)
+    {
+        Enter(Age.Of(level).Days + 1e-4);
+        var longest = _game.OnServer(player => Enumerable.Range(0, 20)
+            .Select(seed => Server.Fights.Battle.Fight(ModuleType.WORLD_ADVENTURE, Fighting.SideOf(player), TripRow.Get(id).Waves, seed).Report)
+            .MaxBy(x => x.wave_list.Sum(wave => wave.round_list.Sum(round => round.action_list.Count))));
+        Game.Dialogs.AddPopUp(FightUIDialog.Instance, new FightParam { Title = "", Report = longest!, Scene_Id = WorldAdventureConfig.Get(id)!.fight_bg });
+        Assert.InRange(WatchFight(), 1, 45);
     }
 
     [Fact]

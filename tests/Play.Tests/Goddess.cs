@@ -79,8 +79,10 @@ public sealed class Goddess : IDisposable
         {
             Tap<FightUIDialog>(Tap<GoddessChallengeUIDialog>(page, "Button_StartFight"), "Button_challenge");
             _game.WaitFor<FightResultUIDialog>(200).CloseDialog();
-            _game.Until(() => !page.IsPause());
+            _game.Screen.Run(1);
             _game.WaitForAnswers();
+            if (UITemplate.Standing<NewbieGiftUIDialog>() is { } gift && gift.IsShow()) gift.CloseDialog(); // it comes after a defeat
+            _game.Until(() => !page.IsPause());
         }
     }
 

@@ -185,18 +185,21 @@ public sealed class ExcursionTests
     }
 
     [Fact]
-    public async Task The_grown_hero_mostly_wins_what_is_made_for_his_level()
+    public async Task The_grown_hero_wins_two_of_three_that_are_made_for_his_level_and_nine_nests_of_ten()
     {
-        List<(string Name, double Chance)> chances = [];
-        foreach (var level in Traveller.Levels)
+        const int EVERY = 4, HEROES = 12;
+        List<(string Mode, double Chance)> chances = [];
+        foreach (var level in Traveller.Outings.Where(x => x.Id % EVERY == 1).GroupBy(x => x.Level))
         {
-            var sides = await Traveller.GrownTo(level);
-            chances.AddRange(Traveller.MadeFor(level).Select(x => (x.Key, Traveller.Chance(sides, x.Value))));
+            var sides = await Traveller.GrownTo(level.Key, HEROES);
+            chances.AddRange(level.Select(x => (x.Mode, Traveller.Chance(sides, x.Waves))));
+            chances.Add(("nest", Traveller.Chance(sides, [WaveMonsterRow.InNest(level.Key)])));
         }
-        foreach (var mode in chances.GroupBy(x => x.Name, x => x.Chance))
+        foreach (var mode in chances.GroupBy(x => x.Mode, x => x.Chance))
         {
-            var (least, most) = mode.Key == "nest" ? (0.75, 0.995) : (0.45, 0.92);
-            Assert.True(mode.Average() > least && mode.Average() < most && mode.Min() > 0.15, $"{mode.Key}: {string.Join(' ', mode.Select(x => $"{x:P0}"))}");
+            var (least, most) = mode.Key == "nest" ? (0.8, 0.97) : (0.55, 0.78);
+            Assert.True(mode.Average() > least && mode.Average() < most && mode.Min() > 0.35,
+                $"{mode.Key}: {string.Join(' ', mode.Select(x => $"{x:P0}"))}. Has the hero changed? Run \"Bench excursions\", then build/Balance.");
         }
     }
 

@@ -14,20 +14,14 @@ static class Traveller
 {
     const int HEROES = 6, FIGHTS = 40, SWEEPS = 2, FIGHTS_A_LEVEL = 6;
 
-    public static readonly int[] Levels = [20, 24, 28, 33, 42, 58, 91, 131, 176];
+    /// <summary>Every stage of the trip and every level of a burrow, with the level of the hero that it is made for.</summary>
+    public static List<Outing> Outings =>
+    [
+        .. TripRow.All.Select(x => new Outing("trip", x.id, x.open_level, x.Waves)),
+        .. BurrowLevelRow.All.Select(x => new Outing($"burrow {x.adventure_type}", x.id, BurrowHeroRow.Get(x.id).hero_level, x.Waves)),
+    ];
 
-    /// <summary>What is made for a hero of this level, or for the nearest one below.</summary>
-    public static Dictionary<string, List<Team>> MadeFor(int level)
-    {
-        Dictionary<string, List<Team>> fights = new()
-        {
-            ["trip"] = TripRow.All.Last(x => x.open_level <= level).Waves,
-            ["nest"] = [WaveMonsterRow.InNest(level)],
-        };
-        foreach (var burrow in BurrowRow.All)
-            if (burrow.Levels.FindLast(x => BurrowHeroRow.Get(x.id).hero_level <= level) is { } row) fights[$"burrow {burrow.id}"] = row.Waves;
-        return fights;
-    }
+    public sealed record Outing(string Mode, int Id, int Level, List<Team> Waves);
 
     public static async Task<List<Team>> GrownTo(int level, int heroes = HEROES)
     {

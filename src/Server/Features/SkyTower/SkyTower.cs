@@ -106,18 +106,18 @@ static class SkyTower
     [AtSeasonEnd(RANKING)]
     static void EndWeek(Place place) => place.Ranking.Hold(place.Player);
 
-    /// <summary>Townsfolk begin each week as after a jump and are at their height on Friday. A player joins the list with his next fight.</summary>
+    /// <summary>A player joins the list with his next fight.</summary>
     [Grows(TOWER, Order = 100)]
     static void Grow(Player player, Age age)
     {
-        const int DAYS_TO_THE_TOP = 4, LEFT_TO_WIN = 3;
+        const int LEFT_TO_WIN = 3;
         var height = int.Min(FloorRow.All.Count, (int)((Stages.Passed(player) - 14) / 0.93));
         if (player.IsTownsfolk)
         {
-            var floor = height - JUMP_SHORT * int.Max(0, DAYS_TO_THE_TOP + 1 - Period.Week.Day) / DAYS_TO_THE_TOP;
-            if (floor > 0) _race.Now(player).Raise(player, floor);
+            if (FloorOf(player, height, age) is > 0 and var floor) _race.Now(player).Raise(player, floor);
             return;
         }
+
         var state = player.State<TowerState>();
         state.Begin(Period.Week);
         state.RushTo(height - LEFT_TO_WIN);
@@ -125,6 +125,19 @@ static class SkyTower
         state.May_Jump = false;
         player.Did(Deed.TowerFloor);
         player.TopUp(MoneyType.SkyTowerProof, 2 * state.Floor);
+    }
+
+    /// <summary>
+    /// Townsfolk begin each week as after a jump and are at their height on Friday. Like a player who tries again and again, they come
+    /// further than the floor that is made for them. Those who have outgrown the tower race for its top on Monday, each at his own hour.
+    /// </summary>
+    static int FloorOf(Player person, int made_for, Age age)
+    {
+        const int DAYS_TO_THE_TOP = 4, YOUNG_DAYS = 25;
+        const double FURTHER_A_DAY = 0.6;
+        var height = made_for + (int)(FURTHER_A_DAY * double.Max(0, age.Days - YOUNG_DAYS));
+        var has_begun = Clock.Now >= Period.Week.Start + person.Folk % 24 * GameConst.HOUR_SECONDS;
+        return int.Min(FloorRow.All.Count - (has_begun ? 0 : JUMP_SHORT), height - JUMP_SHORT * int.Max(0, DAYS_TO_THE_TOP + 1 - Period.Week.Day) / DAYS_TO_THE_TOP);
     }
 
     /// <summary>A new week begins by itself, unless the last one's prize waits.</summary>

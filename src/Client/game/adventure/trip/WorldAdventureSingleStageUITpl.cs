@@ -16,7 +16,7 @@ public sealed class WorldAdventureSingleStageUITpl : WorldAdventureSingleStageUI
         if (WorldAdventureConfig.Get(record) is not { } stage || WorldAdventureMonsterConfig.Get(stage.Boss_Id) is not { } leader) return;
         c_text_stage_id.Text = $"{stage.id}";
         c_text_name.Text = stage.name;
-        c_text_level.Text = Lang.Get("LEVEL_DESC", "{level}", stage.open_level);
+        c_text_level.Text = $"LV. {stage.open_level}";
         c_image_monster.SetImage(IconManager.Instance.GetMonsterIcon(leader.icon));
         c_image_land.SetImage(IconManager.Instance.GetAdventureIcon(stage.preview_bg));
         DrawState(StateOf(stage), stage.Monster_Dictionary.Count);
