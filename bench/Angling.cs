@@ -12,7 +12,7 @@ namespace Bench;
 /// <summary>"Bench fishing": an angler casts fifty times a day by the real paths, and is held against the grown one of his age.</summary>
 sealed class Angling(Town town, Guest me)
 {
-    const int VISITS_A_DAY = 2, DAY = 86400;
+    const int VISITS_A_DAY = 2, LOOKS_A_VISIT = AnglerGrowth.STEPS_A_DAY / VISITS_A_DAY, DAY = 86400;
 
     static readonly int[] _told_days = [1, 3, 8, 15, 30, 60, 87];
     static readonly CursorColorType[] _stops =
@@ -86,16 +86,16 @@ sealed class Angling(Town town, Guest me)
             await me.Do(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, ("task_id", task[0]));
     }
 
-    /// <summary>He looks in on his lore twice before he fishes again.</summary>
+    /// <summary>He also looks in on his lore between his visits.</summary>
     async Task Spend()
     {
         while (await me.Act(Gear.CanRise))
             await me.Do(ServerApi.SERVER_API_FISH_UPGRADE_EQUIP, ("equip_id", await me.Act(player => (int)Gear.Pieces.MinBy(x => Gear.Of(player, x).level))));
-        for (var look = 0; look < 2; look++)
+        for (var look = 0; look < LOOKS_A_VISIT; look++)
         {
             await me.Do(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA);
             if (await me.Act(player => AnglerGrowth.NextToLearn(player.State<LoreState>())) is { } unit) await me.Do(ServerApi.SERVER_API_FISH_TECH_UPGRADE, ("unit_id", unit.id));
-            town.Clock.Advance(DAY / VISITS_A_DAY / 2);
+            town.Clock.Advance(DAY / VISITS_A_DAY / LOOKS_A_VISIT);
         }
     }
 }

@@ -7,7 +7,7 @@ using ProtobufLibrary;
 
 namespace Bench;
 
-/// <summary>The swimming in the aquarium.</summary>
+/// <summary>The swimming in the aquarium, which lies over the hub as it does in the game.</summary>
 static class Shoal
 {
     const int FRAMES = 60;
@@ -37,6 +37,7 @@ static class Shoal
     {
         Dialogs.Start();
         foreach (var id in FishConfig.ConfigMap.Keys.Take(fish)) FishManager.Instance.Fish_Map[id] = new(new MsgUserFish { id = id, percent = 0.5f });
+        PopUpManager.Instance.AddPopUp(FishingMainUIDialog.Instance);
         PopUpManager.Instance.AddPopUp(FishTankUIDialog.Instance);
         for (var frame = 0; frame < FRAMES; frame++) App.Step(1 / 60f);
     }

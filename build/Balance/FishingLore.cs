@@ -23,7 +23,7 @@ static class FishingLore
 
     static int StepsOf(Lore lore) => lore == Place ? 4 : 5;
 
-    static int GainOf(Lore lore) => lore switch { Place or Cap => 1, Attack or Health or Defence => 10, Idle => 1000, _ => 300 };
+    static int GainOf(Lore lore) => lore switch { Place or Cap => 1, Attack or Health or Defence => 20, Idle => 1000, _ => 300 };
 
     static Sheet Levels()
     {

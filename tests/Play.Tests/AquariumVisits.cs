@@ -15,7 +15,7 @@ namespace Play.Tests;
 /// <summary>The aquarium and its lore, from the jetty.</summary>
 public sealed class AquariumVisits : IDisposable
 {
-    const int PERCH = 104, CARP = 105, ROOT = 11, ATTACK = 21;
+    const int PERCH = 104, CARP = 105, WORM = 1, ROOT = 11, ATTACK = 21;
 
     readonly ManualTime _time = new();
     readonly Game _game;
@@ -144,6 +144,25 @@ public sealed class AquariumVisits : IDisposable
     }
 
     [Fact]
+    public void Baits_sink_until_their_fish_comes_by_and_make_it_heavier()
+    {
+        Visit(player => player.GiveSilently($"16#{WORM}#2"));
+        Fishing.FetchBaitData(null, null);
+        _game.Until(() => Fishing.GetFishBaitNum(WORM) >= 2);
+        var (weight, worms, water) = (Fishing.Fish_Valid_List.Sum(x => x.Weight), Fishing.GetFishBaitNum(WORM), Game.Element(Tank, "Root_drop_line"));
+        for (var meal = 0; meal < 2; meal++)
+        {
+            Game.Dialogs.AddPopUp(FishFeedUIDialog.Instance);
+            Tap(_game.WaitFor<FishFeedUIDialog>(), "Button_feed");
+            _game.Until(() => !FishFeedUIDialog.Instance!.IsShow() && water.ChildCount > 0);
+        }
+        _game.Until(() => Game.Element(Tank, "Root_fish_effect").GameObject.GetBelow<TextGraphic>()?.Text.StartsWith('+') == true, 120, "The gain");
+        _game.Until(() => water.GameObject.GetBelow<FishTankDropBaitUITpl>() is null, 120, "The last bite");
+        Assert.True(Fishing.Fish_Valid_List.Sum(x => x.Weight) > weight && Fishing.GetFishBaitNum(WORM) == worms - 2);
+        SumsAgree();
+    }
+
+    [Fact]
     public void The_earnings_that_are_shown_are_paid_and_then_rest()
     {
         Visit(player => player.State<LoreState>().Learn(LoreUnitRow.Get(32)));
@@ -188,7 +207,7 @@ public sealed class AquariumVisits : IDisposable
         Pass(400);
         SumsAgree();
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
-        Assert.Equal(10, Fishing.GetFishTechBasePercentProperty(GameProperty.ATTACK));
+        Assert.Equal(20, Fishing.GetFishTechBasePercentProperty(GameProperty.ATTACK));
         SumsAgree();
     }
 

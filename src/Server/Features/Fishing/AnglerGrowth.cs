@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>An angler who has cast fifty times a day, always at his newest pool. "Bench fishing" plays the same by the real rules.</summary>
 static class AnglerGrowth
 {
-    public const int OPENING_LEVEL = 40, CASTS_A_DAY = 50;
+    public const int OPENING_LEVEL = 40, CASTS_A_DAY = 50, STEPS_A_DAY = 4;
     const int SHELLS_AT_FIRST = 1400, IDLE_SHELLS_A_DAY = 1400, PEARLS_AT_FIRST = 60, PEARLS_A_DAY = 90, BAITS_IN_STOCK = 10, UNCLAIMED_SECONDS = 3 * 3600;
     /// <summary>The share of casts that land a fish, and that of stops on each colour or a better one.</summary>
     const double LANDED = 0.8, GREEN = 0.85, BLUE = 0.55, RED = 0.25;
@@ -88,10 +88,9 @@ static class AnglerGrowth
     static long Learn(LoreState lore, long shells, double days)
     {
         (lore.Steps, lore.Levels, lore.Finish_Time) = ([], [], 0);
-        var seconds = TimeSpan.FromDays(days).TotalSeconds;
-        while (NextToLearn(lore) is { } unit && lore.Next(unit) is { } step && step.Shells <= shells && step.upgrade_time <= seconds)
+        for (var steps = 1; steps <= STEPS_A_DAY * days && NextToLearn(lore) is { } unit && lore.Next(unit) is { } step && step.Shells <= shells; steps++)
         {
-            (shells, seconds) = (shells - step.Shells, seconds - step.upgrade_time);
+            shells -= step.Shells;
             lore.Learn(unit);
         }
         return shells;

@@ -1,9 +1,7 @@
 using System.Collections.Generic;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>A fish with its weight and what it gives to the hero.</summary>
 public abstract class FishTankRow : FishTankDetailUITplGen
@@ -24,8 +22,7 @@ public abstract class FishTankRow : FishTankDetailUITplGen
         if (FishConfig.Get(fish_id) is not { } row || FishBookAttributeConfig.Get(fish_id) is not { } gifts) return;
         GameObject.Name = $"FishTpl-{fish_id}";
         _fish_item.UpdateView(row, true, false);
-        c_fish_name.Text = row.name;
-        c_fish_name.ChangeFontColorByQuality((QualityType)row.quality);
+        FishUtils.ShowName(c_fish_name, row);
         c_fish_weight.Text = FishBookModel.GetWeightDesc(weight, 2);
         FishAttributeUITplPool.Instance.Fill(_bars, c_content_attribute.Transform, gifts.Book_Config_Add.Keys,
             (bar, property) => FishUtils.UpdateFishBookTplView(gifts, bar, property, percent, arrow));

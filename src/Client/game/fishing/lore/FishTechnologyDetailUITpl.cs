@@ -25,7 +25,7 @@ public sealed class FishTechnologyDetailUITpl : FishTechnologyDetailUITplGen
         c_text_busy.GameObject.SetActiveIfNeeded(has_step && is_busy);
         c_button_max.GameObject.SetActiveIfNeeded(unit.IsFinished());
         _upgrade_cost_tpl.InitView(MoneyType.FishShell, unit.GetUpgradeCost(), false, false);
-        _upgrade_cost_tpl.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, unit.GetUpgradeCost()));
+        _upgrade_cost_tpl.InitColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, unit.GetUpgradeCost()) ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH);
     }
 
     protected override void OnAwake()

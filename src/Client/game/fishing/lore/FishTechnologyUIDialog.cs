@@ -33,6 +33,7 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
         ListenWhileShown(ClientEventDef.FISH_TECH_UNIT_UPGRADE, DrawDetail);
         ListenWhileShown(ClientEventDef.FISH_TECH_UNIT_UPGRADE, _ => ShowRunningStep(true));
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawShells);
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawDetail);
         Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
         Fishing.SetSelectFishUnit(Fishing.GetMaxUnlockRowUnit()?.Id ?? 0);
         DrawTree();

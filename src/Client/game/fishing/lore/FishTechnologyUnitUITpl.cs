@@ -12,7 +12,7 @@ public sealed class FishTechnologyRowUITpl : FishTechnologyRowUITplGen, ICell<Li
     {
         for (var i = 0; i < _unit_ui_tpls.Length; i++)
         {
-            _unit_ui_tpls[i].SetVisible(i < units.Count);
+            _unit_ui_tpls[i].GameObject.SetActiveIfNeeded(i < units.Count);
             if (i < units.Count) _unit_ui_tpls[i].UpdateView(units[i]);
         }
     }

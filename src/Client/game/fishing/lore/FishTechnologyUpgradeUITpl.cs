@@ -95,7 +95,7 @@ public sealed class FishTechnologyUpgradeUITpl : FishTechnologyUpgradeUITplGen, 
     {
         _acc_item_tpl.InitView(Speed_Ups);
         _left_time_tpl.InitView(int.Max(0, unit.GetUpgradeLeftTime()), false, null);
-        _ad_count_down_tpl.SetVisible(Fishing.IsInTechAdCd);
+        _ad_count_down_tpl.GameObject.SetActiveIfNeeded(Fishing.IsInTechAdCd);
         _ad_count_down_tpl.InitView(int.Max(0, Fishing.Upgrade_Ad_Cutdown), false, null);
         UIGray.SetUsable(c_button_ad, !Fishing.IsInTechAdCd);
     }

@@ -69,7 +69,7 @@ public sealed class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
         DrawTime();
         if (next?.Upgrade_Cost_Thing is not { } price) return;
         _cost.InitView(price, false, null);
-        _cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, price.Count));
+        _cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, price.Count), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
     }
 
     void DrawTime()

@@ -6,10 +6,14 @@ using Engine;
 /// <summary>The aquarium behind its dialog. It reads the kept fish when it opens: a new one swims from the next opening.</summary>
 public sealed class FishSceneTank(Transform scene_root) : FishScene(scene_root, FishSceneType.FishTank, "SceneFishTank")
 {
+    /// <summary>A few fish are shown larger, or they would be lost in all the water.</summary>
+    const float FEW = 4, SHOAL = 16, ZOOM_OF_FEW = 1.35f;
+
     float _eat_left, _eat_right;
 
     public Transform Fish_Root { get; private set; } = null!;
     public Dictionary<int, TankFish> Tank_Fish_Map { get; } = [];
+    public float Zoom { get; private set; } = 1;
 
     public override void Open(float camera_depth)
     {
@@ -62,7 +66,9 @@ public sealed class FishSceneTank(Transform scene_root) : FishScene(scene_root, 
     void InitFishMap()
     {
         RemoveAllFish();
-        foreach (var id in FishManager.Instance.Fish_Map.Keys) Tank_Fish_Map[id] = new(id, this);
+        var kept = FishManager.Instance.Fish_Map.Keys;
+        Zoom = float.Lerp(ZOOM_OF_FEW, 1, float.Clamp((kept.Count - FEW) / (SHOAL - FEW), 0, 1));
+        foreach (var id in kept) Tank_Fish_Map[id] = new(id, this);
     }
 
     void RemoveAllFish()

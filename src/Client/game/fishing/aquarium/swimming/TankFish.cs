@@ -11,7 +11,7 @@ public sealed class TankFish
         Fish_Root = tank_scene.Fish_Root;
         Fish_Path = new(this);
         (_new_lane, _speed_timer) = (TankSwimFactory.Create(FishSwimType.RAND_PATH, this), TankSwimFactory.Create(FishSwimType.SPEED_TIMER, this));
-        if (FishConfig.Get(fish_id) is { model_prefab: not "" } row) LoadModel(row.model_prefab);
+        if (FishConfig.Get(fish_id) is { model_prefab: not "" } row) LoadModel(row.model_prefab, tank_scene.Zoom);
     }
 
     public Transform Fish_Root { get; }
@@ -30,9 +30,9 @@ public sealed class TankFish
         _speed_timer.OnUpdate(delta_time);
     }
 
-    void LoadModel(string model)
+    void LoadModel(string model, float zoom)
     {
         Fish_View = PrefabLoadManager.Instance.LoadSync(PathUtils.GetFishPrefabPath(model), Fish_Root)?.AddComponentIfNeeded<TankFishView>();
-        Fish_View?.InitData(Fish_Path);
+        Fish_View?.InitData(Fish_Path, zoom);
     }
 }

@@ -11,12 +11,12 @@ public sealed class TankFishView : Component
 
     public float Pos_X => Transform.LocalPosition.X;
 
-    public void InitData(TankFishPath fish_path)
+    public void InitData(TankFishPath fish_path, float zoom)
     {
         (_fish_path, _animator) = (fish_path, GameObject.GetBelow<Animator>());
         Play(FishViewAnim.SWIM);
         _animator?.Advance(MathUtil.Random(0, 100) / 50f); // or all tails would beat in step
-        SetScale(fish_path.Scale);
+        SetScale(fish_path.Scale * zoom);
         OnUpdate();
     }
 
