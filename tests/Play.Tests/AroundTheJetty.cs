@@ -19,22 +19,34 @@ public sealed class AroundTheJetty : IDisposable
 
     readonly ManualTime _time = new();
     readonly List<string> _asked = [];
-    readonly Game _game;
+    readonly TempFolder _folder = new();
+    Game _game;
     string _lose = "";
 
-    public AroundTheJetty() => _game = new(time: _time, answering: (path, reply) =>
-    {
-        lock (_asked) _asked.Add(path);
-        if (path != _lose) return Task.FromResult<byte[]?>(reply);
-        _lose = "";
-        return Task.FromResult<byte[]?>(null);
-    });
+    public AroundTheJetty() => _game = Start();
 
     static FishManager Fishing => FishManager.Instance;
     static FishMatchManager Match => FishMatchManager.Instance;
     static FishingMainUIDialog Hub => FishingMainUIDialog.Instance!;
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
+
+    Game Start()
+    {
+        var game = new Game(_folder.Path, _time, (path, reply) =>
+        {
+            lock (_asked) _asked.Add(path);
+            if (path != _lose) return Task.FromResult<byte[]?>(reply);
+            _lose = "";
+            return Task.FromResult<byte[]?>(null);
+        }).Enter();
+        game.Until(() => NotifyService.Instance.IsSignedIn);
+        return game;
+    }
 
     static long Money(MoneyType type) => UserMoneyManager.Instance.GetMoney(type);
 
@@ -47,20 +59,16 @@ public sealed class AroundTheJetty : IDisposable
 
     void Visit(Action<Player>? prepare = null, int level = 40)
     {
-        _game.Enter().Until(() => NotifyService.Instance.IsSignedIn);
         Gifts.Send(_game.OnServer(player => LevelCost.UpTo(player, level)));
         _game.Until(() => User.Instance.Level == level);
-        _game.OnServer(player =>
-        {
-            player.Open(FunctionType.FISH);
-            return 0;
-        });
         _game.OnServer(player =>
         {
             prepare?.Invoke(player);
             return 0;
         });
-        _game.Until(() => Fishing.IsOpen());
+        _game.Dispose();
+        _game = Start();
+        _game.Until(Fishing.IsReady);
         _game.Screen.Run(2);
         _game.Celebrate();
         Fishing.OpenUIDialog(true);
