@@ -68,9 +68,9 @@ public sealed class AroundTheJetty : IDisposable
         });
         _game.Dispose();
         _game = Start();
-        _game.Until(Fishing.IsReady);
         _game.Screen.Run(2);
         _game.Celebrate();
+        _game.Until(Fishing.IsReady);
         Fishing.OpenUIDialog(true);
         _game.WaitFor<FishingMainUIDialog>();
         _game.Screen.Run(1.5f);
