@@ -47,7 +47,7 @@ public sealed class IconManager : Singleton<IconManager>
     public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas";
     public const string ATLAS_WEEKLY_TASK_ICON_PATH = FOLDER + "WeeklyTask/atlas_WeeklyTask.spriteatlas";
     public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas"; // AWAITS(festivals)
-    public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas"; // AWAITS(festivals)
+    public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas";
     public const string ATLAS_DAY_ADVENTURE_ICON_PATH = FOLDER + "DayAdventure/Icon/atlas_DayAdventure_Icon.spriteatlas";
     public const string ATLAS_BUBBLE_QUALITY_ICON_PATH = FOLDER + "BubbleQuality/atlas_BubbleQuality.spriteatlas";
 
@@ -102,6 +102,8 @@ public sealed class IconManager : Singleton<IconManager>
     public Atlas? Monster_Atlas => field ??= Load(ATLAS_MONSTER_ICON_PATH);
     /// <summary>A character's portrait; without a number the hero's.</summary>
     public Sprite? GetFace(string face) => Monster_Atlas?.Find(face == "" ? "face_0" : "face_" + face);
+    /// <summary>For lists, whose messages carry no portrait.</summary>
+    public Sprite? GetFaceByName(string name) => GetFace(TownsfolkConfig.Manager.GetFace(name));
     public Sprite? GetMonsterIcon(string name) => Monster_Atlas?.Find(name);
 
     public Atlas? Fish_Icon_atlas => field ??= Load(ATLAS_FISH_ICON_PATH);
