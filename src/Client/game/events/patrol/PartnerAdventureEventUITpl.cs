@@ -106,6 +106,7 @@ public sealed class PartnerAdventureMonsterUITpl : PartnerAdventureMonsterUITplG
 
     protected override void _OnClickbtn_dispel()
     {
+        if (PartnerAdventureManager.Instance.IfPosMonsterDispeled(_pos_id)) return;
         PlayClick();
         PopUpManager.Instance.AddPopUp(PartnerAdventureDispatchUIDialog.Instance, _pos_id);
     }
