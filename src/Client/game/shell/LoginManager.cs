@@ -65,6 +65,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (48, nameof(FestivityManager), _ => FestivityManager.Instance.Initialize()),
         (49, nameof(GoddessManager), _ => GoddessManager.Instance.Initialize()),
         (50, nameof(GoddessChapterManager), _ => GoddessChapterManager.Instance.Initialize()),
+        (51, nameof(FestivityCoinManager), _ => FestivityCoinManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
         (53, nameof(ShopManager), _ => ShopManager.Instance.Initialize()),
         (54, nameof(CardIronsmithWeeklyManager), _ => CardIronsmithWeeklyManager.Instance.Initialize()),
