@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Corvel;
+using Engine;
 using UIBinderGenerator;
 
 /// <summary>One row for each chain of challenges. It opens with the <see cref="FestivityParam"/> of its stall.</summary>
