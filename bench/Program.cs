@@ -7,6 +7,7 @@ namespace Bench;
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
+/// "Bench hunts" weighs the bounty's bosses,
 /// "Bench farm" tends a farm for three months,
 /// "Bench fishing" fishes for three months,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
@@ -49,6 +50,11 @@ static class Program
         if (words is ["ladders"])
         {
             Ladders.Play().Wait();
+            return 0;
+        }
+        if (words is ["hunts"])
+        {
+            Hunts.Weigh().Wait();
             return 0;
         }
         if (words is ["fishing"])
