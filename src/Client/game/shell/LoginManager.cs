@@ -63,6 +63,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         (45, nameof(FashionAttireManager), _ => FashionAttireManager.Instance.Initialize()),
         (46, nameof(FashionSceneManager), _ => FashionSceneManager.Instance.Initialize()),
         (47, nameof(HeroboardManager), _ => HeroboardManager.Instance.Initialize()),
+        (48, nameof(FestivityManager), _ => FestivityManager.Instance.Initialize()),
         (49, nameof(GoddessManager), _ => GoddessManager.Instance.Initialize()),
         (50, nameof(GoddessChapterManager), _ => GoddessChapterManager.Instance.Initialize()),
         (52, nameof(ChargeAdditionManager), _ => ChargeAdditionManager.Instance.Initialize()),
