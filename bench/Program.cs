@@ -7,6 +7,8 @@ namespace Bench;
 /// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
 /// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
+/// "Bench hunts" weighs the bounty's bosses,
+/// "Bench farm" tends a farm for three months,
 /// "Bench fishing" fishes for three months,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
@@ -35,6 +37,11 @@ static class Program
             Excursions.Weigh().Wait();
             return 0;
         }
+        if (words is ["farm"])
+        {
+            Farming.Play().Wait();
+            return 0;
+        }
         if (words is ["climbs"])
         {
             Climbs.Play().Wait();
@@ -43,6 +50,11 @@ static class Program
         if (words is ["ladders"])
         {
             Ladders.Play().Wait();
+            return 0;
+        }
+        if (words is ["hunts"])
+        {
+            Hunts.Weigh().Wait();
             return 0;
         }
         if (words is ["fishing"])

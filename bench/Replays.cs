@@ -55,9 +55,18 @@ static class Replays
         return Begin(Duel(CONEGROWL).Won()) / first;
     });
 
+    /// <summary>Seconds of a frame of three against three, while their blows fall.</summary>
+    internal static double FightingFrameTime()
+    {
+        Begin(All["three"]());
+        var (frames, clock) = (0, Stopwatch.StartNew());
+        for (; !PopUpManager.Instance.IsShow(typeof(FightResultUIDialog)); frames++) Step();
+        return clock.Elapsed.TotalSeconds / frames;
+    }
+
     static FightScript Crowd() => ThreeAgainstThree(Assist(), Assist(HUMHIVE), Assist(CONEGROWL), Assist());
 
-    static void Open() => HeroPage.Open(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Layer.Folder));
+    internal static void Open() => HeroPage.Open(new HeadlessPlatform(Scene.Width, Scene.Height, HeroPage.Packs, Layer.Folder));
 
     static void Step() => App.Step(FRAME);
 

@@ -14,14 +14,14 @@ static class Bounty
     /// The stage that such a hero has come to, and the ordinary rate as a multiple of that stage's reference attack. "Bench hunts" says
     /// how often he wins: it should be three times in four.
     /// </summary>
-    static readonly (int Avatar, int Stage, double Rate)[] Bosses = [(201, 54, 1), (202, 70, 1), (203, 86, 1), (204, 117, 1), (103, 153, 1)];
+    static readonly (int Avatar, int Stage, double Rate)[] Bosses = [(201, 54, 0.86), (202, 70, 0.85), (203, 86, 0.90), (204, 117, 0.97), (103, 153, 0.71)];
 
     /// <summary>The last rank of each band: contribution, relic fragments, fly stones, holy water.</summary>
     static readonly (int Rank, int Contribution, int Fragments, int Stones, int Water)[] Prizes = [(1, 15, 2, 3, 1), (2, 10, 1, 2, 1), (3, 8, 1, 1, 0), (20, 6, 1, 1, 0)];
 
     public static IEnumerable<Sheet> Sheets() => [Attributes(), Rewards()];
 
-    /// <summary>A blow takes about a twelfth of such a hero's health. That is only seen: it fells him about once in a hunt.</summary>
+    /// <summary>A blow takes about a fifteenth of such a hero's health. That is only seen: it fells him about once in a hunt.</summary>
     static Sheet Attributes()
     {
         var sheet = new Sheet("Bounty/cfg_bounty_boss_attr", "monster_id,monster_avatar,hp,attack,defense,speed,crit,dodge,double_hit,hit_back,stun,suck_blood,"
@@ -29,7 +29,7 @@ static class Bounty
         foreach (var (index, (avatar, stage, rate)) in Bosses.Index())
         {
             var hero = ReferenceAttack(stage);
-            sheet.Add([index + 1, avatar, Whole(Toughness * rate * hero / 1000), Whole(0.87 * hero), Whole(0.2 * hero), Whole(0.08 * hero), 0, 300, .. Enumerable.Repeat<object>(0, 11)]);
+            sheet.Add([index + 1, avatar, Whole(Toughness * rate * hero / 1000), Whole(0.74 * hero), Whole(0.2 * hero), Whole(0.08 * hero), 0, 300, .. Enumerable.Repeat<object>(0, 11)]);
         }
         return sheet;
     }

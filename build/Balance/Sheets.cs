@@ -25,6 +25,7 @@ static class Sheets
     [
         .. Troop.Sheets(),
         .. WingsAndMounts.Sheets(),
+        .. Farm.Sheets(),
         .. Fashion.Sheets(assets),
         .. SkyTower.Sheets(File.ReadLines(Path.Combine(assets, "config/cfg_avatar.csv"))), .. StarRift.Sheets(),
         .. Partners.Sheets(),

@@ -49,10 +49,10 @@ public abstract class Adventuring : IDisposable
     }
 
     /// <summary>Starts the program, or kills it and starts it again.</summary>
-    protected void Start(double grown = 0, bool greeted = false)
+    protected void Start(double grown = 0, bool greeted = false, string device = "")
     {
         _game?.Dispose();
-        _game = new Game(_folder.Path, Time, Answer, grown: grown).Enter(greeted);
+        _game = new Game(_folder.Path, Time, Answer, grown: grown, device: device).Enter(greeted);
         Game.Until(() => NotifyService.Instance.IsSignedIn);
         Rest(3);
     }

@@ -27,8 +27,9 @@ sealed class Game : IDisposable
     /// <param name="server">Without one only <see cref="Home"/> leads to the main scene.</param>
     /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
     /// <param name="grown">Days for which the player has played already.</param>
+    /// <param name="device">Another name is another player on the same server.</param>
     public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null,
-        bool server = true, string? packs = null, double grown = 0)
+        bool server = true, string? packs = null, double grown = 0, string device = "")
     {
         _grown = TimeSpan.FromDays(grown);
         _owns_folder = folder is null;
@@ -38,7 +39,8 @@ sealed class Game : IDisposable
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), Folder, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
+        var data = device == "" ? Folder : Directory.CreateDirectory(Path.Combine(Folder, device)).FullName;
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), data, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
         Screen.Platform.Facts = Screen.Platform.Facts with { AppVersion = AssetResManifest.VersionIn(Screen.Platform.ShippedFolder) };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);

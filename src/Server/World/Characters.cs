@@ -92,7 +92,6 @@ static class Characters
             ],
         };
         // features that are still to come: their managers need a beginning
-        reply.farm_base_info = new() { farm_level = 1 };
         reply.msg_social = new();
     }
 

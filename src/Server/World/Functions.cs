@@ -90,9 +90,9 @@ public static partial class Functions
     {
         FunctionOpenType.NONE => true,
         FunctionOpenType.USER_LEVEL => player.Level >= row.param[0],
-        FunctionOpenType.MAIN_TASK => player.Deeds.Total(Deed.MainTask) >= row.param[0],
+        FunctionOpenType.MAIN_TASK => player.Deeds.Total(Deed.MainTask) > row.param[0],
         FunctionOpenType.USER_LEVEL_AND_ENTRY_TIME => player.Level >= row.param[0] && HasDayCome(player, row),
-        FunctionOpenType.MAIN_TASK_AND_ENTRY_TIME => player.Deeds.Total(Deed.MainTask) >= row.param[0] && HasDayCome(player, row),
+        FunctionOpenType.MAIN_TASK_AND_ENTRY_TIME => player.Deeds.Total(Deed.MainTask) > row.param[0] && HasDayCome(player, row),
         _ => false,
     };
 

@@ -4,13 +4,20 @@ using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
-// AWAITS(farm): its entrance and links
 /// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
 public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigationNode, IHideAvatarUI
 {
     HomeLandFunctionUITpl _farm_function_tpl = null!, _fish_function_ui_tpl = null!;
 
-    public void Naviagation(UINavigationType nav_type) => FishManager.Instance.FollowLink(nav_type);
+    public void Naviagation(UINavigationType nav_type)
+    {
+        if (nav_type is UINavigationType.Nav_Farm_Upgrade or UINavigationType.Nav_Farm_Collect or UINavigationType.Nav_Fram_Shop)
+        {
+            FarmManager.Instance.ShowFarm(null);
+            FarmMainUIDialog.Instance?.Naviagation(nav_type);
+        }
+        else FishManager.Instance.FollowLink(nav_type);
+    }
 
     protected override void OnAwake()
     {
@@ -28,6 +35,7 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigat
     protected override void OnShow()
     {
         base.OnShow();
+        _farm_function_tpl.Bind(HomeLandFcuntionType.Farm, _ => FarmManager.Instance.ShowFarm(null));
         _fish_function_ui_tpl.Bind(HomeLandFcuntionType.Fish, _ => FishManager.Instance.OpenUIDialog(true));
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
     }

@@ -8,7 +8,7 @@ using Vantrel;
 namespace Server;
 
 [Table("Bounty/cfg_bounty_boss")]
-sealed class BountyBossRow : Row<BountyBossRow>
+public sealed class BountyBossRow : Row<BountyBossRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public string name { get; set; } = "";
@@ -30,7 +30,7 @@ sealed class BountyUnlockRow : Row<BountyUnlockRow>
 }
 
 [Table("Bounty/cfg_bounty_boss_attr")]
-sealed class BountyBossAttrRow : Row<BountyBossAttrRow>
+public sealed class BountyBossAttrRow : Row<BountyBossAttrRow>
 {
     /// <summary>Seconds in which one hunter of the ordinary rate would fell a boss alone.</summary>
     const double TOUGHNESS = 360;

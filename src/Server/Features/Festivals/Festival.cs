@@ -56,11 +56,14 @@ static class Festival
     /// <summary>Comes before any stall begins its new round.</summary>
     [AtNewDay(Order = -1)]
     public static void Settle(Player player) => player.State<FestivalVisit>(Round(player), old =>
-        Leftovers.Send(player, "MAIL_FESTIVAL_TITLE", "MAIL_FESTIVAL_TEXT", Hooks.Of<AtFestivalEndAttribute>().SelectMany(x => x.Call(player, old.Period))));
+    {
+        var owed = FestivalCoins.CashIn(Hooks.Of<AtFestivalEndAttribute>().SelectMany(x => x.Call(player, old.Period)).SelectMany(Thing.ParseList));
+        if (owed.Count > 0) Mail.Send(player, "MAIL_FESTIVAL_TITLE", "MAIL_FESTIVAL_TEXT", [], Thing.Merge(owed));
+    });
 
     /// <summary>All ends and the next beginning are the same second: an earlier end would cancel the client's pull of the new stalls.</summary>
     [Answers(ServerApi.SERVER_API_GET_FESTIVITY)]
-    static MsgFestivityData Pull(Player player, Form form)
+    static MsgFestivityData Pull(Player player)
     {
         var round = Round(player);
         var stalls = Stalls(player, round).Select(x => new MsgSubFestivity { id = x.id, start_time = round.Start, finish_time = round.End, limit_level = LEVEL });

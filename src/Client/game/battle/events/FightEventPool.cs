@@ -2,7 +2,7 @@ using System;
 using System.Collections.Generic;
 using Corvel;
 
-/// <summary>Events that were given back, by their class. A replay raises a few in a second and gives none back.</summary>
+/// <summary>Events that were given back, by their class. Only the most frequent kind is.</summary>
 public static class FightEventPool
 {
     static readonly Dictionary<Type, Stack<FightEvent>> _idle = new(32);

@@ -39,7 +39,14 @@ public sealed class FightEffect : Component
     /// <summary>In the bounty hunt one without a lifetime stays.</summary>
     public bool BountyRecyclable() => _life_time < 0;
 
-    public void OnRecycle() => _fight_unit.Dispatch(new FightEventEffectComplete { Effect_Id = _config.id });
+    /// <summary>In a hunt a dozen end in each second, so their event is given back.</summary>
+    public void OnRecycle()
+    {
+        var ended = FightEventPool.Pop<FightEventEffectComplete>();
+        ended.Effect_Id = _config.id;
+        _fight_unit.Dispatch(ended);
+        FightEventPool.Push(ended);
+    }
 
     protected override void WhenWoken() => _motion = new(GameObject);
 }

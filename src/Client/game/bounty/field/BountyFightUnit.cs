@@ -5,7 +5,7 @@ using ServerCommon;
 public sealed class BountyFightUnit() : FightUnit(FightUnitType.BOUNTY_FIGHT_PLAYER)
 {
     /// <summary>Five have to stand where a replay has room for two.</summary>
-    const float SIZE = 0.66f;
+    const float SIZE = 0.48f;
 
     public override void LoadModel()
     {

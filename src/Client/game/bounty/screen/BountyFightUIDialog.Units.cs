@@ -10,9 +10,13 @@ public sealed partial class BountyFightUIDialog
 {
     const string SKILL_EFFECT_PATH_ATTACKER = "UIEffect/fx_UI_skill";
 
+    /// <summary>From the boss's head, in turn.</summary>
+    static readonly Vector2[] _number_spots = [new(-90, -150), new(70, -400), new(80, -130), new(-70, -420), new(80, -270), new(-70, -280)];
+
     readonly Dictionary<int, IFightUnitHpBar> _hp_bars = [];
     FightNumbers _numbers = null!;
     SkillNameEffect? _skill_name_attacker;
+    int _next_spot;
 
     (FightEventType Type, Action<FightEvent> Listener)[] Fight_Listeners =>
         [.. _numbers.Listeners, (FightEventType.HP_CHANGE, OnHpChange), (FightEventType.REVIVE, OnRevive), (FightEventType.PLAY_SKILL, OnPlaySkill)];
@@ -46,6 +50,7 @@ public sealed partial class BountyFightUIDialog
     Vector2 NumberPlace(FightUnit unit, BindPointType point)
     {
         var place = WorldPointToAnchoredPosition(unit.GetPosition(point));
-        return unit.Is_Attacker ? place : place + new Vector2(BountyFightUtils.Between(-90, 70), BountyFightUtils.Between(-440, -260));
+        if (!unit.Is_Attacker) place += _number_spots[_next_spot = (_next_spot + 1) % _number_spots.Length];
+        return place / c_panel_numbers.Transform.LocalScale.X;
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     {
         base.OnAwake();
         _fight_bounty_hunter_ranking_ui_tpl = c_fightbountyhunterrankinguitpl.GameObject.AddComponentIfNeeded<FightBountyHunterRankingUITpl>();
-        _numbers = new(c_panel_field.Transform, NumberPlace);
+        _numbers = new(c_panel_numbers.Transform, NumberPlace);
         (c_button_test.GameObject.Active, c_bountytestuitpl.GameObject.Active) = (false, false);
     }
 

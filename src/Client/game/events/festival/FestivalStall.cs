@@ -21,7 +21,7 @@ public static class FestivalStall
 {
     public static IFestivalStall? Of(int sub_festivity_id) => SubFestivityConfig.Get(sub_festivity_id)?.Kind switch
     {
-        // AWAITS(fair): FestivityType.ActivityChallenge => ActivityChallengeManager.Instance,
+        FestivityType.ActivityChallenge => ActivityChallengeManager.Instance,
 
         // AWAITS(hoard): Hoard, Gift, SuperWorthShop and NewActivityChallenge
         _ => null,

@@ -33,7 +33,7 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
         Show_Today = EncryptLocalSave.GetInt(Show_Key, 0) == 1;
     }
 
-    public void SceneAction() => PullData(PullStalls);
+    public void SceneAction() => PullData(() => PullStalls(false));
 
     public bool IsReady() => _is_initialized;
 
@@ -48,9 +48,7 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
     });
 
     /// <summary>The advert has not greeted the player yet.</summary>
-    public bool CanShow() => Show_Today && !_show_this_login && Msg_Festivity_List.Exists(IsOldEnoughFor);
-
-    public static bool IsOldEnoughFor(MsgFestivity festival) => festival.sub_activity_list.Exists(x => x.limit_level <= User.Instance.Level);
+    public bool CanShow() => Show_Today && !_show_this_login && Msg_Festivity_List.SelectMany(x => x.sub_activity_list).Any(x => x.limit_level <= User.Instance.Level);
 
     public void OpenAdDialog()
     {
@@ -74,6 +72,13 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
         foreach (var stall in reached) FestivalStall.Of(stall.id)?.PullData(stall.id, null);
         if (reached.Count > 0) ClientEventManager.Instance.Update(ClientEventDef.FESTIVITY_MAIN_PAGE_UPDATE);
     }
+
+    /// <summary>A stall of the festival in this slot runs, and the player has its level.</summary>
+    public bool IsOpen(int index) => GetMsgActivityByIndex(index)?.sub_activity_list
+        .Exists(static x => x.start_time <= TimeUtil.Now && TimeUtil.Now < x.finish_time && x.limit_level <= User.Instance.Level) == true;
+
+    public static void PullExchange(bool force) =>
+        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.FESTIVITY_SHOP, force, ActivityChallengeManager.Instance.CheckExchangeReddot);
 
     public bool GetRedDot(int index)
     {
@@ -108,7 +113,12 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
         if (FestivityUIFactory.Instance.GetFestivityDialog((FestivityParentType)festival.id) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(festival.id, type));
     }
 
-    void PullStalls() => CheckLevelGetData(0, int.MaxValue);
+    /// <param name="is_new">A festival has begun, and with it the exchange's stock.</param>
+    void PullStalls(bool is_new)
+    {
+        CheckLevelGetData(0, int.MaxValue);
+        PullExchange(is_new);
+    }
 
     void Unpack(MsgFestivityData reply)
     {
@@ -118,7 +128,7 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
         var stalls = Known.SelectMany(x => x.sub_activity_list).ToList();
         PullAfter(FESTIVITY_UPDATE_TIME, stalls.Min(x => (int?)x.start_time) ?? 0, null);
         PullAfter(FESTIVITY_FINISH_UPDATE_TIME, stalls.Max(x => (int?)x.finish_time) ?? 0, null);
-        PullAfter(FESTIVITY_OPEN_TIME, reply.recent_start_time, PullStalls);
+        PullAfter(FESTIVITY_OPEN_TIME, reply.recent_start_time, () => PullStalls(true));
     }
 
     void PullAfter(string timer, int time, Action? callback)

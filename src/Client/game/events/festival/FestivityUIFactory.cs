@@ -19,9 +19,9 @@ public interface INewActivityChallengeUIDialogFactory
 /// <summary>Lantern Nights.</summary>
 public sealed class HalloweenFactory : Singleton<HalloweenFactory>, IFestivityUIFactory
 {
-    public UIDialog? GetFestivityDialog() => null; // AWAITS(fair)
+    public UIDialog? GetFestivityDialog() => FestivityUIDialog.Instance;
 
-    public UIDialog? GetActivityChallengeDialog() => null; // AWAITS(fair)
+    public UIDialog? GetActivityChallengeDialog() => ActivityChallengeUIDialog.Instance;
 
     public UIDialog? GetHoardUIDialog() => null; // AWAITS(hoard)
 }
@@ -29,9 +29,9 @@ public sealed class HalloweenFactory : Singleton<HalloweenFactory>, IFestivityUI
 /// <summary>Blossom Fair.</summary>
 public sealed class NewbieSevenDayFactory : Singleton<NewbieSevenDayFactory>, IFestivityUIFactory, INewActivityChallengeUIDialogFactory
 {
-    public UIDialog? GetFestivityDialog() => null; // AWAITS(fair)
+    public UIDialog? GetFestivityDialog() => NewbieUIDialog.Instance;
 
-    public UIDialog? GetActivityChallengeDialog() => null; // AWAITS(fair)
+    public UIDialog? GetActivityChallengeDialog() => NewbieActivityChallengeUIDialog.Instance;
 
     public UIDialog? GetHoardUIDialog() => null; // AWAITS(hoard)
 

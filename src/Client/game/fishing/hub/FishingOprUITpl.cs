@@ -10,7 +10,7 @@ using UIBinderGenerator;
 /// </summary>
 public class FishingOprUITpl : FishingOprUITplGen
 {
-    static readonly Dictionary<CursorColorType, (DamageNumberType Word, string Chime)> _cursor_effect_map = new()
+    static readonly IReadOnlyDictionary<CursorColorType, (DamageNumberType Word, string Chime)> _cursor_effect_map = new Dictionary<CursorColorType, (DamageNumberType, string)>
     {
         [CursorColorType.Red] = (DamageNumberType.FISH_PERFECT, "fish_perfect.opus"),
         [CursorColorType.Blue] = (DamageNumberType.FISH_GREAT, "fish_great.opus"),

@@ -4,7 +4,6 @@ using Corvel;
 using Engine;
 using ServerCommon;
 
-// AWAITS(farm): CheckFarmHaveNeighbor
 /// <summary>A question behind the "when" of a step. Its file names the class behind "check", first in the object.</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "check")]
 [JsonDerivedType(typeof(CheckGuideStep), nameof(CheckGuideStep))]
@@ -17,6 +16,7 @@ using ServerCommon;
 [JsonDerivedType(typeof(CheckHaveCandidateEquipment), nameof(CheckHaveCandidateEquipment))]
 [JsonDerivedType(typeof(CheckCanPartnerSetGuide), nameof(CheckCanPartnerSetGuide))]
 [JsonDerivedType(typeof(CheckCanChallengeGoddessChapter), nameof(CheckCanChallengeGoddessChapter))]
+[JsonDerivedType(typeof(CheckFarmHaveNeighbor), nameof(CheckFarmHaveNeighbor))]
 [JsonDerivedType(typeof(CheckIsDialogShow), nameof(CheckIsDialogShow))]
 [JsonDerivedType(typeof(CheckIsSceneShow), nameof(CheckIsSceneShow))]
 [JsonDerivedType(typeof(CheckMainUIStageTask), nameof(CheckMainUIStageTask))]
@@ -117,6 +117,13 @@ public sealed class CheckCanChallengeGoddessChapter : GuideCondition
     internal override string info => "是否能进行月神试炼战斗";
 
     internal override bool OnCheck() => !GoddessChapterManager.Instance.IfPassAllChapter() && GoddessChapterManager.Instance.CanChapterFight();
+}
+
+public sealed class CheckFarmHaveNeighbor : GuideCondition
+{
+    internal override string info => "农场是否有邻居";
+
+    internal override bool OnCheck() => FarmNeighborVisitUIDialog.Instance?.Neighbor_Result?.neighbor_list.Count > 0;
 }
 
 public sealed class CheckIsDialogShow : GuideCondition

@@ -50,11 +50,16 @@ public sealed class WaitDialogShowOnTopTask : GuideTask
 {
     public string dialogName = "";
 
+    /// <summary>Seconds after which the lesson goes on without it, for a dialog whose answer may get lost; 0: never.</summary>
+    public float patience;
+
+    float _waited;
+
     internal override string info => $"等待{dialogName}界面在最上层显示";
 
     internal override void OnUpdate()
     {
-        if (PopUpManager.Instance.GetTopPopDialogName() == dialogName) EndAction();
+        if (PopUpManager.Instance.GetTopPopDialogName() == dialogName || patience > 0 && (_waited += Clock.Delta) > patience) EndAction();
     }
 }
 

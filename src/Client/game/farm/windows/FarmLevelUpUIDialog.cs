@@ -1,0 +1,119 @@
+using System;
+using System.Collections;
+using System.Numerics;
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+using Vantrel;
+
+/// <summary>What the farm and its lands give the hero, and their next levels.</summary>
+public sealed class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
+{
+    const FarmResourceType WOOD = FarmResourceType.FARM_RESOURCE_WOOD;
+
+    static readonly Wait _before_wait = Wait.Seconds(0.5f);
+
+    FarmLandUITpl[] _lands = [];
+    FarmAttributeUITpl _attack = null!, _defense = null!, _health = null!;
+    CommonItemCostUITpl _cost_wood = null!;
+    MainCurrencyBarUITpl _resource_wood = null!, _resource_manure = null!;
+    CommonCountDownUITpl _level_up_count_down = null!;
+    int _old_farm_level;
+    bool _wood_not_enough;
+
+    public static FarmLevelUpUIDialog? Instance => Single<FarmLevelUpUIDialog>();
+
+    static FarmManager Farm => FarmManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        UIBinder[] rows = [c_ignore_crit, c_ignore_dodge, c_ignore_continue_hit, c_ignore_hit_back, c_ignore_stun, c_ignore_suck_blood];
+        _lands = Array.ConvertAll(rows, x => x.GameObject.AddComponentIfNeeded<FarmLandUITpl>());
+        _attack = c_attribute_attack.GameObject.AddComponentIfNeeded<FarmAttributeUITpl>();
+        _defense = c_attribute_defense.GameObject.AddComponentIfNeeded<FarmAttributeUITpl>();
+        _health = c_attribute_health.GameObject.AddComponentIfNeeded<FarmAttributeUITpl>();
+        _cost_wood = c_cost_wood.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _level_up_count_down = c_count_down_level_up.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
+        _resource_wood = c_material_wood.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
+        _resource_manure = c_material_manure.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
+    }
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.FARM_SINGLE_LAND_UPDATE, _UpdateView);
+        ListenWhileShown(ClientEventDef.FARM_LEVEL_UPDATE, _UpdateView);
+        ListenWhileShown(ClientEventDef.UPDATE_USER_FARM_RESOURCE, _UpdateView);
+        _old_farm_level = Farm.GetFarmLevel();
+        _UpdateView(null);
+    }
+
+    protected override void _OnClickbutton_close() => CloseDialog();
+
+    protected override void _OnClickButton_farm_level_up()
+    {
+        PlayClick();
+        if (_wood_not_enough) ThingUtils.ShowGetWay(WOOD);
+        else Farm.UpgradeFarm();
+    }
+
+    protected override void _OnClickButton_Speed()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(FarmUpgradeAccelerateUIDialog.Instance);
+    }
+
+    void _UpdateView(object? data)
+    {
+        if (_old_farm_level != Farm.GetFarmLevel()) StartRoutine(Celebrate());
+        _InitMainFarm();
+        _resource_wood.UpdateView(WOOD, false);
+        _resource_manure.UpdateView(FarmResourceType.FARM_RESOURCE_MANURE, false);
+        for (var i = 0; i < _lands.Length; i++) _lands[i].InitView(i + 1);
+    }
+
+    void _InitMainFarm()
+    {
+        var level = _old_farm_level = Farm.GetFarmLevel();
+        c_text_farmlevel.Text = Lang.Get("FARM_MAIN_LEVEL", "{level}", level);
+        if (FarmLevelConfig.Get(level) is not { } row) return;
+        var (next, left) = (FarmLevelConfig.Get(level + 1), Farm.GetUpgradeLeftTime());
+        _attack.InitView(row.attack, next?.attack);
+        _defense.InitView(row.defense, next?.defense);
+        _health.InitView(row.hp, next?.hp);
+        Show(next is null, c_image_maxlevel, c_text_maxlevel);
+        Show(next is not null && left >= 1, c_count_down_level_up, c_button_speed);
+        Show(next is not null && left < 1, c_cost_wood, c_button_farm_level_up);
+        if (left >= 1) _level_up_count_down.InitView(left, true, null);
+        else if (row.Cost_Thing is { } cost) ShowPrice(cost.Count);
+
+        static void Show(bool shown, params Component[] parts) => Array.ForEach(parts, x => x.GameObject.SetActiveIfNeeded(shown));
+    }
+
+    void ShowPrice(long wood)
+    {
+        _wood_not_enough = !UserFarmResourceManager.Instance.IsEnough(WOOD, wood);
+        _cost_wood.InitView(wood);
+        _cost_wood.SetCostEnoughColor(!_wood_not_enough, CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
+        c_image_red_dot.GameObject.SetActiveIfNeeded(!_wood_not_enough);
+    }
+
+    IEnumerator Celebrate()
+    {
+        yield return _before_wait;
+        FarmField.Sound(SoundNameConfig.Instance.FARM_LEVEL_UP);
+        ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.UINongChang01, c_particle_level_up, Vector3.Zero);
+    }
+}
+
+/// <summary>What the farm adds to an attribute, and how much more at the next level.</summary>
+public sealed class FarmAttributeUITpl : FarmAttributeUITplGen
+{
+    public void InitView(int current, int? next)
+    {
+        c_text_current.Text = $"{current}";
+        c_text_increase.GameObject.SetActiveIfNeeded(next is not null);
+        c_text_increase.Text = $"+{next - current}";
+    }
+}

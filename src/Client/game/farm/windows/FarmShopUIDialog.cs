@@ -1,0 +1,62 @@
+using System.Collections.Generic;
+using Corvel;
+using Engine;
+using UIBinderGenerator;
+
+/// <summary>Supplies for the farm, at the till.</summary>
+public sealed class FarmShopUIDialog : FarmShopUIDialogGen
+{
+    public static FarmShopUIDialog? Instance => Single<FarmShopUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        ListenWhileShown(ClientEventDef.FARM_BUY_RESOURCE_SUCCESS, _BuyProductSuccess);
+        c_scrollview_products.Show(IapFarmShopConfigManager.Instance.GetProductList(), FarmShopUITplPrefabSource.Instance);
+    }
+
+    public override void OnHideDialog()
+    {
+        c_scrollview_products.Clear();
+        base.OnHideDialog();
+    }
+
+    protected override void _OnClickButton_close() => CloseDialog();
+
+    /// <summary>The grant has opened the same award a moment ago, unless that was in an earlier run.</summary>
+    static void _BuyProductSuccess(object? param)
+    {
+        if (int.TryParse(param as string, out var id) && IapFarmShopConfig.Get(id)?.GetProduct() is { } product)
+            PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase> { product });
+    }
+}
+
+public sealed class FarmShopUITpl : FarmShopUITplGen, ICell<int>
+{
+    CommonItemUITpl _product = null!;
+    int _product_id, _iap_id;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _product = c_item_product.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
+    }
+
+    public void ScrollCellContent(int record)
+    {
+        if (IapFarmShopConfig.Get(record) is not { } row || row.GetProduct() is not { } thing) return;
+        (_product_id, _iap_id) = (record, row.iap_id);
+        _product.UpdateView(thing);
+        if (IapProductConfig.Get(_iap_id) is { } product) (c_text_cost.Text, c_text_des.Text, c_text_name.Text) = (product.GetPriceText(), thing.GetDesc(), thing.GetName());
+    }
+
+    protected override void _OnClickButton_Buy()
+    {
+        PlayClick();
+        BuyManager.Instance.buy(_iap_id, false, _product_id);
+    }
+}
+
+public sealed class FarmShopUITplPool : CellPool<FarmShopUITpl, FarmShopUITplPool>;
+
+public sealed class FarmShopUITplPrefabSource : CellSource<FarmShopUITpl, FarmShopUITplPool, FarmShopUITplPrefabSource>;
