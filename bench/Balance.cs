@@ -30,6 +30,7 @@ static class Balance
             Console.WriteLine($"  1 in {(double)(player.Opened - opened) / Math.Max(1, player.Better - better):0.#}");
         }
         Console.WriteLine($"seconds at the limit of each title: {string.Join(' ', player.HeldBack)}");
+        Console.WriteLine($"left of the trail each evening: {string.Join(" | ", player.TrailLeft.Select(x => string.Join(' ', x)))}; prize: {player.HasTrailPrize}");
     }
 
     [Measured("server: ten chests opened and sold at once, against one", Ratio = 3)]

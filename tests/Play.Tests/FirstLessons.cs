@@ -38,6 +38,26 @@ public sealed class FirstLessons : IDisposable
         _game.AssertLessonOver();
     }
 
+    [Fact]
+    public void The_gift_covers_neither_title_nor_lesson_and_the_daily_tasks_open_with_what_he_has_done()
+    {
+        _game.Enter(lessons: true);
+        List<object?> shown = [null];
+        ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, shown.Add);
+        for (var turn = 0; User.Instance.Level < 8 || shown[^1] is not CommonFunctionOpenUIDialog; turn++)
+        {
+            Assert.True(turn < 1500, $"Stuck at level {User.Instance.Level} and task {MainTaskManager.Instance.Task_Id}");
+            Act(false);
+            _game.WaitForAnswers();
+            _game.Screen.Run(0.6f);
+            Assert.False(Guide.IsGuiding && Game.Dialogs.IsShow(typeof(SevenDaysGiftUIDialog)));
+        }
+        Assert.Single(shown, x => x is SevenDaysGiftUIDialog);
+        Assert.Contains(nameof(TitleSuccessUIDialog), shown.TakeWhile(x => x is not SevenDaysGiftUIDialog).Select(x => x?.GetType().Name).Reverse().Distinct());
+        _game.Celebrate();
+        _game.Until(() => DailyTaskManager.Instance.Show_Reddot && Game.Element(Game.Element(Scene, "MainMenu_task"), "Image_red_dot").Get<Image>()!.Enabled);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -82,7 +82,7 @@ public sealed class Hunting : IDisposable
     void CloseResult()
     {
         Pass(80, IsShown<BountyFightResultUIDialog>);
-        _game.WaitFor<BountyFightResultUIDialog>();
+        _game.WaitFor<BountyFightResultUIDialog>(600);
         _game.Screen.Run(1.1f);
         _game.TapDark();
         _game.Until(() => !IsShown<BountyFightUIDialog>());
@@ -105,12 +105,12 @@ public sealed class Hunting : IDisposable
         friend.Ask<MsgBountyBossFightData>(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT, ("boss_id", BEAR));
         _game.Tap(screen, "Button_x2");
         _game.Tap(_game.WaitFor<BountyExtraDamageUIDialog>(), "Button_use_diamond");
+        _game.Until(() => Bounty.Extra_Damage);
         Pass(22);
-        _game.Screen.Run(4); // two polls of the same second
-        Assert.Equal((5, Lang.Get("BOUNTY_HAVE_EXTRA_DAMAGE")), (Field.Players.Count, Game.TextOf(screen, "Text_x2_state")));
         var his = friend.Ask<MsgBountyBossFightData>(ServerApi.SERVER_API_BOUNTY_GET_FIGHT_DATA);
-        Assert.Contains(_game.Screen.Drawn, x => x.Name == "Text_teammatename" && x.Get<TextGraphic>()!.Text == his.fight_player_list[0].name);
-        Assert.Equal(FightBountyBossHpBarUITpl.Percent(his.boss_hp_percent), Game.TextOf(screen, "Text_hp_percent"));
+        _game.Until(() => Game.TextOf(screen, "Text_hp_percent") == FightBountyBossHpBarUITpl.Percent(his.boss_hp_percent), limit: 600, what: "The friend's health");
+        Assert.Equal((5, Lang.Get("BOUNTY_HAVE_EXTRA_DAMAGE")), (Field.Players.Count, Game.TextOf(screen, "Text_x2_state")));
+        _game.Until(() => _game.Screen.Drawn.Any(x => x.Name == "Text_teammatename" && x.Get<TextGraphic>()!.Text == his.fight_player_list[0].name));
 
         CloseResult();
         _game.WaitFor<CommonAwardItemUIDialog>();

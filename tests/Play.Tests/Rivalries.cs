@@ -42,6 +42,17 @@ public sealed class Rivalries : Adventuring
         return 0;
     });
 
+    /// <summary>What somebody else is told of the player reads as his own attributes do.</summary>
+    void AssertSheet(MsgProvideData view)
+    {
+        Game.Until(() => User.Instance.Property_Manager!.Is_Initialized);
+        var seen = new CheckUserData(User.Instance.Uid);
+        seen.Unpack(view);
+        var rows = seen.Property.DataRevertToDic().Keys.Select(x => new CheckUserInfoCompareData(x, seen, false)).ToList();
+        Assert.Equal((22, User.Instance.Fight_Power), (rows.Count, seen.Fight_Power));
+        Assert.Equal(rows.Select(x => x.GetMyValue()), rows.Select(x => x.GetCheckValue()));
+    }
+
     /// <summary>On the second day of a season.</summary>
     void StartOnBoard()
     {
@@ -80,8 +91,9 @@ public sealed class Rivalries : Adventuring
         Start();
         Open<ArenaUIDialog>("Module_Arena");
         Time.Advance(60);
-        Rest(90);
-        Assert.Equal(("", true), (Top, Arena.Arena_Reward is not null));
+        Game.Until(() => Arena.Arena_Reward is not null, 120);
+        Rest(1);
+        Assert.Equal("", Top);
 
         var prize = Open<ArenaRewardUIDialog>("Module_Arena");
         Tap(prize, "Button_view_rank");
@@ -104,6 +116,7 @@ public sealed class Rivalries : Adventuring
         var arena = Open<ArenaUIDialog>("Module_Arena");
         var (own, other) = (User.Instance.Uid, new Neighbour(() => Game));
         Assert.Equal([own, other.Uid], other.Ask<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO).arena_group[^2..].Select(x => x.uid));
+        AssertSheet(other.Ask<MsgProvideData>(ServerApi.SERVER_API_CHECK_USER_BASIC_INFO, ("check_uid", own)));
         Grow(other.Uid, 1);
         other.Ask<MsgArenaFight>(ARENA_FIGHT, ("defender_uid", own));
 
@@ -116,6 +129,7 @@ public sealed class Rivalries : Adventuring
 
         Grow(own, 7);
         Start();
+        AssertSheet(other.Ask<MsgProvideData>(ServerApi.SERVER_API_CHECK_USER_BASIC_INFO, ("check_uid", own)));
         Tap(Open<ArenaUIDialog>("Module_Arena"), RowOf(29) + "/Button_fight");
         Dismiss<FightResultUIDialog>();
         Assert.Equal(29, Arena.Arena_Rank!.My_Rank);

@@ -30,6 +30,7 @@ sealed class Playing(Sitting game, Album album)
         fight NAME               plays a sample report; a wrong name lists them
         team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
         charms SKILL RELIC ...   two heroes with this skill of the goddess (0: none) and these relics
+        tools                    gives F3 to F5 their meaning of Debug builds
         sleep SECONDS            the wall clock alone
         player NAME              another player on the same server takes the screen; the one at the start is "first"
         expect TEXT              a logged line that holds this is no failure
@@ -88,6 +89,7 @@ sealed class Playing(Sitting game, Album album)
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;
+            case "tools": GameObject.Find("GUIRoot")!.GetOrAdd<DeveloperKeys>(); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
             case "help": Console.WriteLine(HELP); break;

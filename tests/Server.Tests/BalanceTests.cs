@@ -65,6 +65,18 @@ public sealed class BalanceTests
         Assert.True(shares.Average() > 0.15, string.Join(' ', shares));
     }
 
+    /// <summary>Eight days of play take a minute: run it with "-explicit only" after a change of the tables.</summary>
+    [Fact(Explicit = true)]
+    public async Task A_sensible_player_has_walked_the_trail_by_his_eighth_day()
+    {
+        await using var town = await Town.Open();
+        var player = new SensiblePlayer(town, await town.Enter());
+        foreach (var mark in SensiblePlayer.Marks[..^1]) await player.PlayUntil(mark);
+        var week = SensiblePlayer.Marks[^2];
+        await player.PlayUntil(("8 days", week.Played + SensiblePlayer.LATER_DAY + 60, week.Chests * 8 / 7));
+        Assert.True(player.HasTrailPrize, $"Left each evening: {string.Join(" | ", player.TrailLeft.Select(x => string.Join(' ', x)))}");
+    }
+
     [Fact]
     public async Task Six_chapters_hold_neither_a_wall_nor_a_walk_over()
     {

@@ -10,7 +10,7 @@ namespace Server.Tests;
 /// <summary>How a sensible player fights in the arena and on the hero board.</summary>
 static class Duellist
 {
-    const double DARING = 1.05;
+    const double DARING = 0.98;
 
     public static Task<MsgUserArenaInfo> OpenArena(this Guest me) => me.Ask<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO);
 
@@ -27,7 +27,7 @@ static class Duellist
         while (await me.Act(x => x.State<ArenaStanding>().Grudge.Owed + x.State<LeagueState>().Grudge.Owed > 0)) town.Clock.Advance(60);
     }
 
-    /// <summary>All his tickets, each on the highest in reach who is not much stronger, else on the weakest.</summary>
+    /// <summary>All his tickets, each on the highest in reach who is a little weaker, else on the weakest.</summary>
     public static async Task<(int Fights, int Wins)> UseTickets(this Guest me)
     {
         var (group, fights, wins) = ((await me.OpenArena()).arena_group, 0, 0);
@@ -42,13 +42,13 @@ static class Duellist
         return (fights, wins);
     }
 
-    /// <summary>The day's ten, each on the highest rival who is weaker, else on the weakest.</summary>
+    /// <summary>The day's ten, each on the weakest rival.</summary>
     public static async Task<(int Wins, MsgHeroboardFight Last)> UseTries(this Guest me)
     {
-        var (rivals, power, wins, fight) = ((await me.OpenBoard()).user_rivals, await me.Act(x => x.Fight_Power), 0, new MsgHeroboardFight());
+        var (rivals, wins, fight) = ((await me.OpenBoard()).user_rivals, 0, new MsgHeroboardFight());
         for (var i = 0; i < GameConst.HEROBOARD_DAY_FREE_CHANCE; i++)
         {
-            fight = await me.Attack((rivals.Find(x => x.fight_power < power) ?? rivals.MinBy(x => x.fight_power)!).uid);
+            fight = await me.Attack(rivals.MinBy(x => x.fight_power)!.uid);
             rivals = fight.user_rivals;
             if (fight.fight_report!.result == FightResult.WIN) wins++;
         }

@@ -11,14 +11,13 @@ namespace Server.Tests;
 
 /// <summary>
 /// Plays on the real server: three hours on the first day, one and a half on each later one. He wears what is better, fights until he
-/// loses whenever he has got stronger, and takes every prize, task
-/// and title. He opens as many chests as the whole game is meant to bring him; those
-/// that he lacks are given to him.
+/// loses whenever he has got stronger, takes every prize, task and title, and walks the Seven-Day Trail. He opens as many chests as the
+/// whole game is meant to bring him; those that he lacks are given to him.
 /// </summary>
 sealed class SensiblePlayer(Town town, Guest me)
 {
     public const int FIRST_DAY = 3 * 3600, LATER_DAY = 5400;
-    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15, FIRST_GEM_TASK = 108162;
+    const int DAY = 86400, GIFT = 50, STEP = 3, FIGHT_SECONDS = 15, FIRST_GEM_TASK = 108162, DAYS_BEFORE_GEMS = 4;
 
     [Table("cfg_chest")]
     sealed class BatchRow : Row<BatchRow>
@@ -42,7 +41,7 @@ sealed class SensiblePlayer(Town town, Guest me)
     static readonly FunctionType[] _played_himself =
     [
         FunctionType.NONE, FunctionType.MAIN_CHEST, FunctionType.MAIN_CHEST_LEVEL, FunctionType.CHEST_DELEGATE, FunctionType.TITLE,
-        FunctionType.ADVENTURE, FunctionType.GEM, FunctionType.BATTLE_PASS, FunctionType.FUNC_PREVIEW,
+        FunctionType.ADVENTURE, FunctionType.GEM, FunctionType.BATTLE_PASS, FunctionType.FUNC_PREVIEW, FunctionType.SEVEN_DAY_TASK,
     ];
 
     readonly Dictionary<EquipType, long> _worn = [];
@@ -62,6 +61,11 @@ sealed class SensiblePlayer(Town town, Guest me)
 
     /// <summary>For each title that he has taken, the seconds that he stood at the limit before it.</summary>
     public List<int> HeldBack { get; } = [];
+
+    /// <summary>For each of his days, the tasks of the trail that were open to him and not done when he left.</summary>
+    public List<int[]> TrailLeft { get; } = [];
+
+    public bool HasTrailPrize { get; private set; }
 
     /// <summary>His age after so many seconds of play.</summary>
     public static double Days(int played) => played <= FIRST_DAY ? (double)played / DAY : 1 + (played - FIRST_DAY) / LATER_DAY;
@@ -85,6 +89,7 @@ sealed class SensiblePlayer(Town town, Guest me)
         town.Clock.Advance(seconds);
         if ((_played += seconds) <= _day_ends) return;
         await me.Do(ServerApi.SERVER_API_AFK_REWARD_GET);
+        await WalkTrail();
         _day_ends += LATER_DAY;
         // he looks in once between two days, so the basket never runs over
         for (var half = 0; half < 2; half++)
@@ -130,6 +135,16 @@ sealed class SensiblePlayer(Town town, Guest me)
         _held_since = null;
     }
 
+    async Task WalkTrail()
+    {
+        var trail = await me.Ask<MsgSevenDayTask>(ServerApi.SERVER_API_SEVEN_DAY_TASK_BASE_INFO);
+        if (trail.finish == 1) return;
+        foreach (var task in trail.task_info.Where(x => x.state == SevenDayTaskState.COMPLETE))
+            await me.Do(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_REWARD, ("task_id", task.id));
+        TrailLeft.Add([.. trail.task_info.Where(x => x.state == SevenDayTaskState.UNCOMPLETE && TrailTaskRow.Get(x.id).day <= trail.now_day).Select(x => x.id)]);
+        HasTrailPrize = await me.Do(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD) == ResultCode.Success;
+    }
+
     /// <summary>All that the four tasks about gems ask for.</summary>
     async Task UseGemGift()
     {
@@ -149,12 +164,16 @@ sealed class SensiblePlayer(Town town, Guest me)
         _at_once = BatchRow.Get(chest.chest_level).delegate_max_count;
     }
 
-    /// <summary>Now and then all that he does not play himself is put where a player of his age has it.</summary>
+    /// <summary>
+    /// Now and then all that he does not play himself is put where a player of his age has it. So are his gems once the trail asks for
+    /// more of them: their stones come from modes that he does not play.
+    /// </summary>
     async Task RaiseTracks()
     {
         if (_played < _tracks_due) return;
         _tracks_due = _played * 5 / 4;
-        await me.Act(x => Growing.To(x, new(Days(_played)), _played_himself));
+        var days = Days(_played);
+        await me.Act(x => Growing.To(x, new(days), [.. _played_himself.Where(y => y != FunctionType.GEM || days < DAYS_BEFORE_GEMS)]));
     }
 
     async Task Fight()

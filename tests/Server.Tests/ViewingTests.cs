@@ -77,17 +77,20 @@ public sealed class ViewingTests(ITestOutputHelper output)
     {
         await using var town = await Town.Open(grown: days);
         var sides = new Team[8];
-        for (var i = 0; i < sides.Length; i++) sides[i] = await (await town.Enter($"hero {i}")).Act(Duel.SideOf);
+        for (var i = 0; i < sides.Length; i++) sides[i] = await (await town.Enter($"hero {i}")).Act(Fighting.SideOf);
         var (even, stronger) = (Fights(x => x), Fights(x => x with { Fighters = [.. x.Fighters.Select(Raised)], Helpers = [.. x.Helpers.Select(y => y is null ? y : Raised(y))] }));
         var (wins, wins_of_stronger) = (Percent(even, x => x.result == FightResult.WIN), Percent(stronger, x => x.result == FightResult.WIN));
         var undecided = Percent(even, x => x.result != FightResult.WIN && x.wave_list[0].round_list.Count == Battle.MOST_ROUNDS);
         output.WriteLine($"{days:F2} days: {wins} between equals, {wins_of_stronger} with a fifth more, {undecided} out of rounds");
         Assert.InRange(wins, 45, 60);
-        Assert.InRange(wins_of_stronger, 85, 100);
+        Assert.InRange(wins_of_stronger, 80, 92);
         Assert.InRange(undecided, 0, 9);
 
-        MsgFightReport[] Fights(Func<Team, Team> change) => [.. Enumerable.Range(0, 3200)
-            .Select(x => Battle.Fight(ModuleType.ARENA, change(sides[x % 8]), [sides[x / 8 % 8]], x).Report)];
+        MsgFightReport[] Fights(Func<Team, Team> change) => [.. Enumerable.Range(0, 3200).Select(x =>
+        {
+            var form = (x / 64 - 24.5) / 25; // each of the 64 pairs in 50 forms
+            return Battle.Fight(ModuleType.ARENA, Duel.InForm(change(sides[x % 8]), form), [Duel.InForm(sides[x / 8 % 8], -form)], x).Report;
+        })];
 
         static int Percent(MsgFightReport[] all, Func<MsgFightReport, bool> test) => 100 * all.Count(test) / all.Length;
 

@@ -53,6 +53,9 @@ public static partial class GameService
         HttpPostFullUrl(GameGlobal.Server_Url + url, AddSender(post_data), success_callback, local_fail_callback, blockUI, blockUI_mask, blockUI_anim);
     }
 
+    /// <summary>Posted once, and not answered yet.</summary>
+    public static bool IsUnderWay(string url) => _under_way.Contains(url);
+
     /// <summary>For what must not happen twice, such as claims and purchases: dropped while the same path is under way.</summary>
     public static void PostOnce(string url, Dictionary<string, object?>? post_data = null, Action? success_callback = null,
         LocalFailCallBack? local_fail_callback = null, bool blockUI = true, bool blockUI_mask = true, bool blockUI_anim = true)

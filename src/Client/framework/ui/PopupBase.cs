@@ -29,7 +29,8 @@ public abstract class PopupBase
     public virtual bool CanPop() => IsFree && !FuncUnlockManager.Instance.ShowEndAnim
         && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow() && scene.IsShowPage(ServerCommon.FunctionType.HERO);
 
-    protected static bool IsFree => !PopUpManager.Instance.IsAnyDialogDisplaying() && !GuideManager.Instance.IsGuiding;
+    protected static bool IsFree => !PopUpManager.Instance.IsAnyDialogDisplaying() && !GuideManager.Instance.IsGuiding
+        && UITemplate.Standing<MainUIScene>()?.GetPage<MainPageHeroUITpl>(ServerCommon.FunctionType.HERO)?.Is_Taking_Title != true;
 
     public void SetNext(PopupBase pop) => next = pop;
 

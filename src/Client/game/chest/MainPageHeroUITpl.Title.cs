@@ -10,6 +10,12 @@ public sealed partial class MainPageHeroUITpl
     /// <summary>Back to this page.</summary>
     const int NAVIGATION_TO_CHEST = 3;
 
+    bool _is_celebrating;
+
+    /// <summary>From the tap to the last dialog. Often none stands meanwhile, and still nothing may greet the player.</summary>
+    public bool Is_Taking_Title =>
+        _is_celebrating || UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish || GameService.IsUnderWay(ServerApi.SERVER_API_TITLE_UPGRADE);
+
     /// <summary>Rewards are shown first.</summary>
     void OnTitleUpgrade(object? data)
     {
@@ -31,6 +37,7 @@ public sealed partial class MainPageHeroUITpl
 
     void Celebrate()
     {
+        _is_celebrating = true;
         PopUpManager.Instance.RemoveAllPopUp();
         UINavigationManager.Instance.Navigation(NAVIGATION_TO_CHEST, true);
         Standing<MainTaskCursorUITpl>()?.Hide(); // that link has put it on the chest
@@ -55,5 +62,6 @@ public sealed partial class MainPageHeroUITpl
         c_canvas_function.GameObject.Active = true;
         c_fx_zhujue_dujie.GameObject.Active = false;
         PopUpManager.Instance.AddPopUp(TitleSuccessUIDialog.Instance);
+        _is_celebrating = false;
     }
 }

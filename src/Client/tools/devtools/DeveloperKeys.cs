@@ -2,7 +2,7 @@ using System;
 using Corvel;
 using Engine;
 
-/// <summary>In Debug builds: F3 stands for the six fingers of the console, F4 steps through the panels.</summary>
+/// <summary>In Debug builds: F3 stands for the six fingers of the console, F4 steps through the panels, F5 shows the preview of the hero.</summary>
 public sealed class DeveloperKeys : Component
 {
     const int FINGERS = 6;
@@ -23,6 +23,7 @@ public sealed class DeveloperKeys : Component
     protected override void EachFrame()
     {
         GUIConsole.Step(Input.KeyPressed(Key.F3) ? FINGERS : Input.Touches.Count);
+        if (Input.KeyPressed(Key.F5)) TestRunner.Instance?.Switch();
         if (!Input.KeyPressed(Key.F4)) return;
         _shown.OrNull()?.CloseDialog();
         PopUpManager.Instance.AddPopUp(_shown = _panels[_next++ % _panels.Length]());

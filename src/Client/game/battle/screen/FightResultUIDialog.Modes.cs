@@ -8,6 +8,7 @@ using Vantrel;
 public sealed partial class FightResultUIDialog
 {
     const string UPGRADE_ANIMATION = "fx_UI_duanwei", STAR_ANIMATION = "new_star";
+    const float FADE_SECONDS = 0.3f;
 
     void ShowModePanel(ModuleType mode)
     {
@@ -25,7 +26,7 @@ public sealed partial class FightResultUIDialog
         c_panel_upgrade.GameObject.Active = now_section > before_section;
         if (now_section <= before_section) return;
         if (HeroboardSectionConfig.Get(before_section) is not { } before || HeroboardSectionConfig.Get(now_section) is not { } now) return;
-        c_text_league.Text = now.Des;
+        (c_text_league.Text, c_panel_upgrade.Get<CanvasGroup>()!.Alpha) = (now.Des, 1);
         ShowStars(now.star_num);
         c_anim_upgrade.Child(0).Get<Image>()?.Sprite = IconManager.Instance.GetHeroboardIcon(before.icon);
         c_anim_upgrade.Child(1).Get<Image>()?.Sprite = IconManager.Instance.GetHeroboardIcon(now.icon);
@@ -33,8 +34,11 @@ public sealed partial class FightResultUIDialog
         animator.Enabled = true;
         animator.Restart();
         SoundManager.Instance.PlaySound("promotion.opus", false, 1, 0);
-        animator.Play(before.icon == now.icon ? STAR_ANIMATION : UPGRADE_ANIMATION, () => c_panel_upgrade.GameObject.Active = false, 0);
+        animator.Play(before.icon == now.icon ? STAR_ANIMATION : UPGRADE_ANIMATION, EndPromotion, 0);
     }
+
+    /// <summary>It has stood before the victory, which shows now.</summary>
+    void EndPromotion() => Tween.Fade(c_panel_upgrade.Get<CanvasGroup>()!, 0, FADE_SECONDS).Then(() => c_panel_upgrade.GameObject.Active = false);
 
     /// <summary>The newest one strikes when the medal has settled.</summary>
     void ShowStars(int count)

@@ -63,8 +63,8 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
         if (msg is not null)
         {
             Unpack(msg.msg_title);
-            EndLesson();
             ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE, msg.msg_thing_list?.thing_param_list);
+            EndLesson(); // last: its end lets greetings in, unless the celebration has begun
         }
         success_callback?.Invoke();
     });
