@@ -88,7 +88,7 @@ public class HoardUIDialog : HoardUIDialogGen
     void ScrollToToday()
     {
         if (_hoard_reward_list_ui_tpls is not [var row, ..]) return;
-        c_content_list.RebuildNow();
+        c_content_list.RectTransform.RebuildNow();
         var out_of_sight = _hoard_reward_list_ui_tpls.Count - c_scrollview_list.Viewport.Height / ((RectTransform)row.Transform).Height;
         var above = (HoardManager.GetToday(_sub_festivity_id) ?? 1) - 1 - DAYS_ABOVE;
         c_scrollview_list.StopMotion();

@@ -73,7 +73,7 @@ public sealed class NewActivityChallengeUIDialog : NewActivityChallengeUIDialogG
         c_scrollview_list.Show(tasks, NewActivityChallengeSingleRootUITplPrefabSource.Instance);
         if (c_scrollview_list.CellOf(0)?.Transform is not RectTransform row) return;
         var own = Known_Tasks.LastOrDefault(x => NewActivityChallengeManager.GetTitleId(x) == UserTitleNewManager.Instance.Title_Model?.Current_Title);
-        c_content_list.RebuildNow();
+        c_content_list.RectTransform.RebuildNow();
         var in_sight = c_scrollview_list.Viewport.Height / (row.Height + c_content_list.Spacing);
         c_scrollview_list.Position = new(0, GetScrollPosition(tasks.FindIndex(x => x == own) + 1, tasks.Count, in_sight));
     }
