@@ -79,7 +79,7 @@ sealed class Game : IDisposable
         WaitFor<MainUIScene>();
         AdventureManager.Instance.Is_Auto_Showed |= !greeted;
         SevenDaysGiftManager.Instance.Has_Greeted |= !greeted && !lessons;
-        if (!greeted) FestivityManager.Instance.SetAdShow(true);
+        FestivityManager.Instance.SetAdShow(true); // tests of the poster take the tick away again
         // for a hero with a guild the townsfolk move in now: under his first pull, minutes of game time would pass meanwhile
         if (_grown > TimeSpan.Zero) OnServer(player => Guild.Of(player) is null ? null : Guild.All(player));
         Screen.Run(0.1f); // the pulls of the main scene set out

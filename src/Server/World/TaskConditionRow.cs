@@ -13,8 +13,7 @@ public abstract class TaskConditionRow<TSelf> : Row<TSelf> where TSelf : TaskCon
     [Col(2)] public string param { get; set; } = "";
     [Col(3)] public int navigaiton_id { get; set; }
 
-    /// <summary>No list shows a task whose place never opens.</summary>
-    public bool IsOffered => LinkRow.Find(navigaiton_id) is not { } link || Functions.EverOpens(link.Page) && Functions.EverOpens(link.check_func_type);
+    public bool IsOffered => LinkRow.EverOpens(navigaiton_id);
 
     /// <summary>So many times in the period of its book.</summary>
     public Goal Count(int task_id) => Conditions.GoalOf(task_id, (CheckSingleConditionType)check_type, long.Parse(param, CultureInfo.InvariantCulture));
@@ -30,4 +29,7 @@ sealed class LinkRow : Row<LinkRow>
     [Col(5)] public FunctionType check_func_type { get; set; }
 
     public FunctionType Page => Enum.Parse<FunctionType>(menu_type);
+
+    /// <summary>No list shows a task whose place never opens.</summary>
+    public static bool EverOpens(int id) => Find(id) is not { } link || Functions.EverOpens(link.Page) && Functions.EverOpens(link.check_func_type);
 }

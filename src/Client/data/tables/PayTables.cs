@@ -127,7 +127,7 @@ public sealed class FestivityGiftConfig : ConfigRow<int, FestivityGiftConfig, Fe
 public sealed class FestivityGiftConfigManager() : ConfigTable<int, FestivityGiftConfig, FestivityGiftConfigManager>("Pay/cfg_festivity_gift");
 
 /// <summary>A pack of the partners' race. Its price and contents come from the server.</summary>
-public sealed class PartnerAdventureGiftConfig : ConfigRow<int, PartnerAdventureGiftConfig, PartnerAdventureGiftConfigManager>
+public sealed class PartnerAdventureGiftConfig : ConfigRow<int, PartnerAdventureGiftConfig, PartnerAdventureGiftConfigManager>, IActGiftConfig
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public string name { get => Localised(ref field, 1); set; } = "";

@@ -31,7 +31,7 @@ public sealed class SummonAccumulateRewardConfigManager()
         _act_2_progress_cfgs_dic = ConfigMap.Values.OrderBy(x => x.progress).GroupBy(x => x.Activity_Type).ToDictionary(x => x.Key, x => x.ToList());
 }
 
-public sealed class CommonSummonActivityTaskConfig : ConfigRow<int, CommonSummonActivityTaskConfig, CommonSummonActivityTaskConfigManager>
+public sealed class CommonSummonActivityTaskConfig : ConfigRow<int, CommonSummonActivityTaskConfig, CommonSummonActivityTaskConfigManager>, IActTaskConfig
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int act_id { get; set; }
@@ -70,7 +70,7 @@ public sealed class CommonSummonActivityTaskConfigManager()
 }
 
 /// <summary>A pack of an event. The server may name another product and other contents.</summary>
-public sealed class CommonSummonActivityGiftConfig : ConfigRow<int, CommonSummonActivityGiftConfig, CommonSummonActivityGiftConfigManager>
+public sealed class CommonSummonActivityGiftConfig : ConfigRow<int, CommonSummonActivityGiftConfig, CommonSummonActivityGiftConfigManager>, IActGiftConfig
 {
     [Col(0)] public int id { get; set; }
     /// <summary>Below 1 for a free pack.</summary>

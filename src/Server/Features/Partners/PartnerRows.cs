@@ -14,6 +14,8 @@ public sealed class PartnerRow : Row<PartnerRow>
 
     [Col(0)] public int part_id { get; set; }
     [Col(1)] public string name { get; set; } = "";
+    [Col(2)] public int adventure_score_min { get; set; }
+    [Col(3)] public int adventure_score_max { get; set; }
     /// <summary>His row of cfg_avatar.</summary>
     [Col(5)] public int model_prefab { get; set; }
     [Col(6)] public int quality { get; set; }

@@ -22,8 +22,10 @@ public static class FestivalStall
     public static IFestivalStall? Of(int sub_festivity_id) => SubFestivityConfig.Get(sub_festivity_id)?.Kind switch
     {
         FestivityType.ActivityChallenge => ActivityChallengeManager.Instance,
-
-        // AWAITS(hoard): Hoard, Gift, SuperWorthShop and NewActivityChallenge
+        FestivityType.Hoard => HoardManager.Instance,
+        FestivityType.Gift => FestivityGiftManager.Instance,
+        FestivityType.SuperWorthShop => FestivitySuperWorthShopManager.Instance,
+        FestivityType.NewActivityChallenge => NewActivityChallengeManager.Instance,
         _ => null,
     };
 

@@ -53,7 +53,7 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
     public void OpenAdDialog()
     {
         _show_this_login = true;
-        // AWAITS(hoard): PopUpManager.Instance.AddPopUp(FestivityAdUIDialog.Instance);
+        PopUpManager.Instance.AddPopUp(FestivityAdUIDialog.Instance);
     }
 
     /// <param name="check">Not again today.</param>

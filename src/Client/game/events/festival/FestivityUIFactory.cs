@@ -23,7 +23,7 @@ public sealed class HalloweenFactory : Singleton<HalloweenFactory>, IFestivityUI
 
     public UIDialog? GetActivityChallengeDialog() => ActivityChallengeUIDialog.Instance;
 
-    public UIDialog? GetHoardUIDialog() => null; // AWAITS(hoard)
+    public UIDialog? GetHoardUIDialog() => HoardUIDialog.Instance;
 }
 
 /// <summary>Blossom Fair.</summary>
@@ -33,9 +33,9 @@ public sealed class NewbieSevenDayFactory : Singleton<NewbieSevenDayFactory>, IF
 
     public UIDialog? GetActivityChallengeDialog() => NewbieActivityChallengeUIDialog.Instance;
 
-    public UIDialog? GetHoardUIDialog() => null; // AWAITS(hoard)
+    public UIDialog? GetHoardUIDialog() => NewbieHoardUIDialog.Instance;
 
-    public UIDialog? GetNewActivityChallengeDialog() => null; // AWAITS(hoard)
+    public UIDialog? GetNewActivityChallengeDialog() => NewActivityChallengeUIDialog.Instance;
 }
 
 /// <summary>A festival's id is also its type.</summary>

@@ -14,7 +14,7 @@ public sealed class BuyManager : GameSingleton<BuyManager>, IGameSingleton
 {
     public const string JSON_PREFIX = "JSON_PREFIX|";
 
-    static readonly Type[] _owners = Array.FindAll(typeof(BuyManager).Assembly.GetTypes(), x => x.IsAssignableTo(typeof(IBuyManager)) && x.IsClass);
+    static readonly Type[] _owners = Array.FindAll(typeof(BuyManager).Assembly.GetTypes(), x => x.IsAssignableTo(typeof(IBuyManager)) && !x.IsAbstract);
 
     readonly Dictionary<PayType, IBuyManager> _buy_manager_dic = [];
 

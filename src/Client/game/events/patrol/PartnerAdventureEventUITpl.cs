@@ -1,0 +1,111 @@
+using System.Collections.Generic;
+using System.Linq;
+using Corvel;
+using Engine;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+using static ServerCommon.PartnerAdventureConst;
+
+/// <summary>The lane with its three troublemakers.</summary>
+public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
+{
+    const string TIMER = "PARTNER_ADVENTURE_EVENT_UI_UPDATE_TIME";
+
+    List<PartnerAdventureMonsterUITpl> _monster_views = [];
+
+    static PartnerAdventureManager Manager => PartnerAdventureManager.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _monster_views = c_monsters_root.CellsBelow<PartnerAdventureMonsterUITpl>();
+        c_refresh_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MONSTER_REFRESH_CONSUME);
+    }
+
+    protected override void OnShow()
+    {
+        ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawMoney);
+        ListenWhileShown(ClientEventDef.PARTNER_ADVENTURE_DISPEL_MONSTER, DrawBoard);
+        ListenWhileShown(ClientEventDef.PARTNER_ADVENTURE_REFRESH_MONSTER, OnRerolled);
+        DrawBoard(null);
+        DrawMoney(null);
+        ActClock.Start(TIMER, PartnerAdventureManager.ACT, c_text_left_time, DrawNextToken);
+    }
+
+    protected override void OnHide()
+    {
+        ActClock.Stop(TIMER);
+        c_effect_refresh.GameObject.SetActiveIfNeeded(false);
+    }
+
+    protected override void _OnClickButton_refresh()
+    {
+        PlayClick();
+        CommonConfirmUIDialog.ShowAndCheckTips(CommonConfirmModule.PATNER_ADVENTURE_DISPEL_REFRESH, Lang.Get("TIPS"),
+            Lang.Get("PARTNER_REFRESH_CONFIRM_TITLE", "{consume}", MONSTER_REFRESH_CONSUME), null, null, Reroll, null);
+    }
+
+    static void Reroll()
+    {
+        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, MONSTER_REFRESH_CONSUME)) Manager.RefreshAdventureMonster();
+        else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+    }
+
+    void OnRerolled(object? _)
+    {
+        DrawBoard(null);
+        c_effect_refresh.GameObject.SetActiveIfNeeded(true);
+        c_effect_refresh.GameObject.GetBelow<ParticleSystem>()?.Play();
+        SoundManager.Instance.PlaySound("spell_wind.opus", false, 1, 0);
+    }
+
+    void DrawBoard(object? _)
+    {
+        foreach (var (view, (pos, monster)) in _monster_views.Zip(Manager.Pos_2_Monster_Id_2_State_Dic)) view.UpdateView(pos, monster.Monster_Id);
+    }
+
+    void DrawMoney(object? _)
+    {
+        c_text_score.Text = Lang.Get("PARTNER_ADVENTURE_SCORE", "{score}", UserMoneyManager.Instance.GetMoney(MoneyType.PartnerAdventureScore));
+        c_text_token_num.Text = $"{UserMoneyManager.Instance.GetMoney(MoneyType.PartnerAdventureToken)}";
+    }
+
+    void DrawNextToken()
+    {
+        var left = PARTNER_ADVENTURE_GET_TOKEN_TIME - (TimeUtil.Now - Manager.Token_Calculate_Time) % PARTNER_ADVENTURE_GET_TOKEN_TIME;
+        c_text_get_token_left_time.Text = Lang.Get("PARTNER_ADVENTURE_GET_TOKEN_TIMER_TEXT", "{time}", TimeUtil.FormatLeftTime(left, true));
+    }
+}
+
+public sealed class PartnerAdventureMonsterUITpl : PartnerAdventureMonsterUITplGen
+{
+    static readonly Dictionary<int, Color> _name_colors = new() { [1] = new(0, 1, 235 / 255f), [2] = new(252 / 255f, 146 / 255f, 1), [3] = new(1, 235 / 255f, 107 / 255f) };
+
+    int _pos_id;
+
+    public void UpdateView(int pos_id, int monster_id)
+    {
+        _pos_id = pos_id;
+        var is_there = !PartnerAdventureManager.Instance.IfPosMonsterDispeled(pos_id);
+        if (is_there) UIGray.RecoveryAll(Transform);
+        else UIGray.SetUIGrayAll(Transform);
+        c_btn_dispel.Interactable = c_btn_monster_img.Interactable = is_there;
+        ShowFigure(c_btn_monster_img.Get<Image>()!, monster_id);
+        if (_name_colors.TryGetValue(monster_id, out var color)) c_text_name.Color = color;
+    }
+
+    internal static void ShowFigure(Image image, int monster_id)
+    {
+        image.SetImage(IconManager.Instance.GetPartnerAdventureMonster(monster_id));
+        image.ToNativeSize();
+    }
+
+    protected override void _OnClickbtn_monster_img() => _OnClickbtn_dispel();
+
+    protected override void _OnClickbtn_dispel()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(PartnerAdventureDispatchUIDialog.Instance, _pos_id);
+    }
+}
