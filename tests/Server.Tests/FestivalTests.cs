@@ -16,11 +16,7 @@ public sealed class FestivalTests
     static async Task<Guest> Visitor(Town town)
     {
         var me = await town.Enter();
-        await me.Act(x =>
-        {
-            x.SetLevel(25, 0);
-            x.Open(FunctionType.Festivity_Open);
-        });
+        await me.Act(x => Growing.To(x, Age.Of(25), FunctionType.Festivity_Open));
         return me;
     }
 
