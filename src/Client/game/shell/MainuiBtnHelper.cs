@@ -9,7 +9,6 @@ public static class MainuiBtnHelper
 
     public static MainMenuUITpl AddComponent(MainuiBtnDefine.Type type, GameObject element)
     {
-        // AWAITS(festivals): the classes of the festival and race buttons
         MainMenuUITpl button = type switch
         {
             MainMenu_newbie or MainMenu_custom_gift => Corvel.GameObjectEx.AddComponentIfNeeded<MainuiMenuTimeTpl>(element),
