@@ -149,6 +149,12 @@ sealed class Game : IDisposable
     public static Transform Element(Component screen, string name) => screen.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name} on {screen.GameObject.Path}");
 
     /// <summary>Runs on the server, like a request of the signed-in player.</summary>
+    public void OnServer(Action<Player> work) => OnServer(player =>
+    {
+        work(player);
+        return true;
+    });
+
     public T OnServer<T>(Func<Player, T> work) => Task.Run(() => Server.Act(User.Instance.Uid, work)).Result;
 
     /// <summary>The same ports, the same file.</summary>
