@@ -80,7 +80,8 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
 
 public sealed class PartnerAdventureMonsterUITpl : PartnerAdventureMonsterUITplGen
 {
-    static readonly Dictionary<int, Color> _name_colors = new() { [1] = new(0, 1, 235 / 255f), [2] = new(252 / 255f, 146 / 255f, 1), [3] = new(1, 235 / 255f, 107 / 255f) };
+    static readonly IReadOnlyDictionary<int, Color> _name_colors =
+        new Dictionary<int, Color> { [1] = new(0, 1, 235 / 255f), [2] = new(252 / 255f, 146 / 255f, 1), [3] = new(1, 235 / 255f, 107 / 255f) };
 
     int _pos_id;
 

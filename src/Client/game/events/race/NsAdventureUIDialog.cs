@@ -53,13 +53,12 @@ public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
     /// <summary>The tab of the tasks lights up with its page, so a failed fetch leaves all as it was.</summary>
     void _OnSelectToggle(int type)
     {
-        if ((AdventureActShowType)type != AdventureActShowType.Task)
+        if ((AdventureActShowType)type != AdventureActShowType.Task) _DoSelectToggle((AdventureActShowType)type);
+        else if (IsShow())
         {
-            _DoSelectToggle((AdventureActShowType)type);
-            return;
+            DrawTabs();
+            _act.FetchTaskData(() => _DoSelectToggle(AdventureActShowType.Task));
         }
-        DrawTabs();
-        _act.FetchTaskData(() => _DoSelectToggle(AdventureActShowType.Task));
     }
 
     void _DoSelectToggle(AdventureActShowType type)
