@@ -79,6 +79,7 @@ public sealed class FestivalStalls : Adventuring
         Tap(dialog, "Button_close");
         Game.Until(() => !dialog.IsShow());
         Visit<FestivityGiftUIDialog>(PACKS);
+        Time.Advance(3);
         Game.Until(() => !dialog.IsShow());
     }
 
@@ -104,7 +105,7 @@ public sealed class FestivalStalls : Adventuring
     [InlineData(1, 30, 0)]
     [InlineData(30, 30, 1)]
     [InlineData(4, 4, 0)]
-    public void The_own_title_stands_in_the_middle(int place, int count, float position) =>
+    public void The_path_opens_at_the_own_title(int place, int count, float position) =>
         Assert.Equal(position, NewActivityChallengeUIDialog.GetScrollPosition(place, count, 5), 0.001f);
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class FestivityGiftUIDialog : FestivityGiftUIDialogGen
 
     public static FestivityGiftUIDialog? Instance => Single<FestivityGiftUIDialog>();
 
-    Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown, left => TimeUtil.FormatLeftTime(left, true));
+    Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown,
+        left => left < TimeUtil.DAY_SECOND ? TimeUtil.FormatLeftTime(left, true) : TimeUtil.FormatTimeToLocalDDHHMMSS(left));
 
     public override void OnShowDialog(object? param)
     {
