@@ -20,11 +20,11 @@ public sealed class Festivals : Adventuring
         Tap(festival, "Stall_21/btn_go");
         var games = Game.WaitFor<NewbieActivityChallengeUIDialog>();
         var before = Petals;
-        Game.OnServer(x => x.Did(Deed.OpenChest, 2000));
-        Game.Until(() => IsOn(games, "Task_2111/Button_Claim"));
-        Tap(games, "Task_2111/Button_Claim");
+        Game.OnServer(x => x.Did(Deed.SpendDiamonds, 250));
+        Game.Until(() => IsOn(games, "Task_2121/Button_Claim"));
+        Tap(games, "Task_2121/Button_Claim");
         DismissAward();
-        Assert.True(IsOn(games, "Task_2112/Button_Go"));
+        Assert.True(IsOn(games, "Task_2122/Button_Go"));
         Assert.Equal($"{before + 10}", Game.TextOf(games, "text_coin_count"));
 
         Game.OnServer(x => x.GiveSilently($"23#2#{200 - before - 10}"));
