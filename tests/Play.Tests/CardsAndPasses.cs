@@ -76,7 +76,7 @@ public sealed class CardsAndPasses : Adventuring
     [Fact]
     public void The_fishing_card_is_refused_until_fishing_opens_then_bought_and_pays_daily()
     {
-        Start(3);
+        Start(Server.Age.Of(30).Days);
         Game.Purchase(2001, 1001);
         Assert.Equal(Lang.Get(nameof(ResultCode.FuncLock)), Game.Toast);
         Game.RestartServer(OpenFishing);

@@ -62,6 +62,19 @@ public sealed class Rivalries : Adventuring
     }
 
     [Fact]
+    public void Heads_show_the_portraits_that_the_server_knows_and_his_own_the_usual_one()
+    {
+        Start(grown: 0.5);
+        var arena = Open<ArenaUIDialog>("Module_Arena");
+        int[] places = [27, 28, 29, 30];
+        var uids = places.Select(x => Arena.Arena_Rank!.Rank_List[x - 1].Uid).ToList();
+        var faces = Game.OnServer(x => uids.ConvertAll(uid => People.Named(x, uid).Face));
+        Assert.Equal([false, false, false, true], faces.Select(x => x == ""));
+        Assert.Equal(faces.Select(IconManager.Instance.GetFace), places.Select(x => Find(arena, RowOf(x) + "/ige_face").Get<Image>()!.Sprite));
+        Assert.All(TownsfolkRow.All, x => Assert.NotNull(IconManager.Instance.GetFaceByName(x.name)));
+    }
+
+    [Fact]
     public void He_climbs_two_places_and_a_grey_button_or_a_lost_answer_cost_nothing_twice()
     {
         Start(grown: 0.5);

@@ -100,7 +100,7 @@ public sealed class BountyTests
         var left = await b.Ask<MsgUserBounty>(ServerApi.SERVER_API_BOUNTY_EXIT_FIGHT, ("boss_id", BEAR));
         Assert.True(left is { finish_data: null, user_info.boss_id: -1 });
         Assert.Equal(ResultCode.BountyPlayerAlreadyInFight, await At(b, ENTER, TOAD));
-        town.Clock.Advance(20);
+        town.Clock.Advance(25);
         while ((await channel.Next()).Process != (int)ProcDefination.Bounty_Boss_Can_Get_Reward) { }
 
         Assert.Equal(ResultCode.BountyBossDead, await At(a, ENTER, BEAR));

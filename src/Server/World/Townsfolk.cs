@@ -6,7 +6,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>A townsperson is as far as an ordinary player after <c>head_start + pace × the server's age</c> days.</summary>
-[Table("server/townsfolk")]
+[Table("cfg_townsfolk")]
 public sealed class TownsfolkRow : Row<TownsfolkRow>
 {
     [Col(0)] public int id { get; set; }

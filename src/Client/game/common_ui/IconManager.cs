@@ -102,6 +102,8 @@ public sealed class IconManager : Singleton<IconManager>
     public Atlas? Monster_Atlas => field ??= Load(ATLAS_MONSTER_ICON_PATH);
     /// <summary>A character's portrait; without a number the hero's.</summary>
     public Sprite? GetFace(string face) => Monster_Atlas?.Find(face == "" ? "face_0" : "face_" + face);
+    /// <summary>For lists, whose messages carry no portrait.</summary>
+    public Sprite? GetFaceByName(string name) => GetFace(TownsfolkConfig.Manager.GetFace(name));
     public Sprite? GetMonsterIcon(string name) => Monster_Atlas?.Find(name);
 
     public Atlas? Fish_Icon_atlas => field ??= Load(ATLAS_FISH_ICON_PATH);

@@ -6,7 +6,7 @@ using Vantrel;
 
 namespace Server;
 
-static class Baits
+public static class Baits
 {
     /// <summary>It never runs out.</summary>
     public const int BREAD = 0;

@@ -6,7 +6,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>Every kind that was ever caught outside the match: how often, and how heavy at most.</summary>
-static class FishBook
+public static class FishBook
 {
     [Answers(ServerApi.SERVER_API_FISH_FETCH_FISH_BOOK_LIST)]
     public static List<MsgUserFishBook> Describe(Player player) => [.. player.State<AnglerState>().Book.Keys.Select(x => Describe(player, x))];

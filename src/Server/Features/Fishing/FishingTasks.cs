@@ -7,7 +7,7 @@ using Vantrel;
 namespace Server;
 
 /// <summary>Three wishes for fish a day. They count what is handed in, not what is caught, so each keeps its own progress.</summary>
-static class FishingTasks
+public static class FishingTasks
 {
     sealed class Wish
     {

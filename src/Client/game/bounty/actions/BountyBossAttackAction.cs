@@ -1,4 +1,3 @@
-using System.Numerics;
 using ProtobufLibrary;
 
 /// <summary>The boss's blow at one hunter. Its damage is rolled long before, when its cooldown begins.</summary>
@@ -21,7 +20,7 @@ public sealed class BountyBossAttackAction : BountyStrike, IBountyBossAttack
 
     bool Reaches => BountyFightFieldManger.Current?.GetBountyFightUnitBase(Defender.Unit_Id) is BountyFightPlayerUnit hunter
         && hunter.Bounty_Fight_Player_State != BountyFightPlayerState.Dead
-        && Vector3.Distance(Attacker.GetPosition(BindPointType.NONE), hunter.Place.Position) <= ATTACK_RANGE;
+        && BountyFightUtils.Gap(Attacker, hunter) <= ATTACK_RANGE;
 
     public static BountyBossAttackAction At(int boss_unit_id, int target_unit_id, BountyBossSkillConfig skill) =>
         new(new() { attacker_id = boss_unit_id, defender_id = target_unit_id }, skill, DamageNumberType.NORMAL);

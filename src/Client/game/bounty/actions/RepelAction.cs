@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Numerics;
 
 /// <summary>The boss's stomp. It waits until somebody is near, and then flings everybody off the field.</summary>
 public sealed class RepelAction(int unit, int defender_unit_id, BountyBossSkillConfig boss_skill_config) : IBountyBossAttack
@@ -51,7 +50,7 @@ public sealed class RepelAction(int unit, int defender_unit_id, BountyBossSkillC
         var hunters = BountyFightFieldManger.Current!.Players;
         for (var i = 0; i < hunters.Count; i++)
             _can_repel |= hunters[i].Bounty_Fight_Player_State == BountyFightPlayerState.Fight
-                && Vector3.Distance(_boss.GetPosition(BindPointType.NONE), hunters[i].Place.Position) <= REPEL_RANGE;
+                && BountyFightUtils.Gap(_boss, hunters[i]) <= REPEL_RANGE;
     }
 
     void Hit()

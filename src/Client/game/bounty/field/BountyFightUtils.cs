@@ -7,6 +7,7 @@ using ServerCommon;
 public static class BountyFightUtils
 {
     public const int BOUNTY_BOSS_ID = 999;
+    const float BOSS_RADIUS = 6.5f;
 
     /// <summary>Figures are flat, so the hunters are to the boss's left and not before him.</summary>
     public static readonly Vector3 BOSS_FORWARD = new(0, -90, 0);
@@ -23,6 +24,9 @@ public static class BountyFightUtils
         var chance = float.Clamp(attacker.GetRate(property) - defender.GetRate(GameConst.GetOppositeProperty(property)), 0, 1);
         return chance * GameConst.PROPERTY_SCALE > Random.Shared.Next(GameConst.PROPERTY_SCALE + 1);
     }
+
+    /// <summary>From the boss's outline: his own body would fill a range that began at his middle.</summary>
+    public static float Gap(FightUnit boss, BountyFightPlayerUnit hunter) => Vector3.Distance(boss.GetPosition(BindPointType.NONE), hunter.Place.Position) - BOSS_RADIUS;
 
     public static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
 

@@ -16,6 +16,8 @@ public sealed class CommonHeadUITpl : CommonHeadUITplGen
         c_text_level.Text = $"LV.{level}";
     }
 
+    public void ShowFace(string name) => c_ige_face.SetImage(IconManager.Instance.GetFaceByName(name));
+
     protected override void _OnClickBtn_head()
     {
         PlayClick();

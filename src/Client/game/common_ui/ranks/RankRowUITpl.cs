@@ -25,6 +25,7 @@ public sealed class RankRowUITpl : RankRowUITplGen, ICell<RankRow>
         GameObject.Name = $"{nameof(RankRowUITpl)}_{row.Uid}";
         _common_rank_ui_tpl.UpdateView(row.Uid, row.Rank);
         _common_head_ui_tpl.UpdateView(row.Uid, row.Level);
+        _common_head_ui_tpl.ShowFace(row.Name);
         (c_text_name.Text, c_text_score.Text) = (row.Name, row.Score_Text);
     }
 

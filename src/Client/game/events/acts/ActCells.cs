@@ -56,7 +56,9 @@ public abstract class ActRankUITpl : ActRankUITplGen, ICell<NewServerActUserRank
     {
         if (user is null) return;
         c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>().UpdateView(user.Uid, user.Rank, RankAwardUITpl.MEDALS, diff_self);
-        c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>().UpdateView(user.Uid, user.Level);
+        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        head.UpdateView(user.Uid, user.Level);
+        head.ShowFace(user.Name);
         (c_text_name.Text, c_text_score.Text) = (user.Name, user.GetRankInfo());
         c_text_fight_power.Text = FightPowerUtil.FormatFightPower(user.Fight_Power, 2, false);
     }

@@ -20,6 +20,7 @@ public sealed class ArenaRankUITpl : ArenaRankUITplGen, ICell<ArenaRankUser>
         (c_text_name.Text, c_text_fight_power.Text) = (user.Name, FightPowerUtil.FormatFightPower(user.Fight_Power, 2, false));
         _common_rank_ui_tpl.UpdateView(user.Uid, user.Rank);
         _common_head_ui_tpl.UpdateView(user.Uid, user.Level, NpcType.ARENA_NPC);
+        _common_head_ui_tpl.ShowFace(user.Name);
         c_button_log.GameObject.SetActiveIfNeeded(user.IsOwn);
         c_button_fight.GameObject.SetActiveIfNeeded(!user.IsOwn && Arena.Arena_Reward is null);
         if (Math.Abs(user.Rank - (Arena.Arena_Rank?.My_Rank ?? 0)) <= GameConst.ARENA_FIGHT_RANK_LIMIT) UIGray.RecoveryAll(c_button_fight.Transform);

@@ -20,6 +20,7 @@ public sealed class HeroBoardLogUITpl : FightLogUITpl, ICell<HeroboardRankLog>
         var has_won = has_attacked == log.Win;
         _other_uid = has_attacked ? log.Defender_Uid : log.Defender_Uid == User.Instance.Uid ? log.Attacker_Uid : null;
         var (name, rank) = has_attacked ? (log.Defender_Name, log.Attacker_Rank) : (log.Attacker_Name, log.Defender_Rank);
+        c_ige_face.SetImage(IconManager.Instance.GetFaceByName(name));
         var key = has_attacked ? has_won ? "HEROBOARD_LOG_WIN" : "HEROBOARD_LOG_FAIL" : has_won ? "HEROBOARD_LOG_WIN_PASSIVE" : "HEROBOARD_LOG_FAIL_PASSIVE";
         UpdateView(log.Time, _other_uid is null ? null : has_won, Lang.Get(key, "{score}", has_won ? log.Add_Score : log.Reduce_Score, "{rank}", rank, "{name}", name));
     }

@@ -14,7 +14,9 @@ public sealed class HeroBoardPKListUITpl : HeroBoardPKListUITplGen, ICell<Herobo
         (_rank_user, GameObject.Name) = (user, $"{nameof(HeroBoardPKListUITpl)}_{user.Uid}");
         var league = HeroboardSectionConfig.Get(user.Section);
         HeroboardUtils.ShowMedal(league, c_image_medal);
-        c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>().UpdateView(user.Uid, user.Level, NpcType.HEROBOARD_NPC);
+        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        head.UpdateView(user.Uid, user.Level, NpcType.HEROBOARD_NPC);
+        head.ShowFace(user.Name);
         (c_text_name.Text, c_text_fight_power.Text) = (user.Name, FightPowerUtil.FormatFightPower(user.Fight_Power, 2, false));
         c_text_rank.Text = Lang.Get("HEROBOARD_RANK", "{rank}", user.Rank);
         c_text_score.Text = Lang.Get("HEROBOARD_SCORE", "{score}", user.Score);

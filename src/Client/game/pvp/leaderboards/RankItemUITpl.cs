@@ -14,7 +14,9 @@ public sealed class RankItemUITpl : RankItemUITplGen, ICell<RankUser>
     public void UpdateView(RankUser user, bool is_own_row)
     {
         c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>().UpdateView(user.Uid, user.Rank, 3, is_own_row);
-        c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>().UpdateView(user.Uid, user.Level);
+        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        head.UpdateView(user.Uid, user.Level);
+        head.ShowFace(user.Name);
         (c_text_name.Text, c_text_progress.Text) = (user.Name, user.GetRankInfo());
         c_text_fight_power.Text = FightPowerUtil.FormatFightPower(user.Fight_Power, 2, false);
         c_image_progress.SetImage(user.Config?.progress_icon is { Length: > 0 } icon ? IconManager.Instance.GetMainIcon(icon) : null);

@@ -5,7 +5,7 @@ using ServerCommon;
 namespace Server;
 
 /// <summary>The list of a match, with the townsfolk on it. Each fishes at his hour, which is played when somebody next looks.</summary>
-static class MatchField
+public static class MatchField
 {
     public const string RANKING = "fishing match";
     const int LEVEL = 40, NIGHT_OWLS = 10, FIRST_HOUR = 6, HOURS = 17;
@@ -52,12 +52,12 @@ static class MatchField
     /// <summary>From 0 to 1, for ever the same for one person; another stride deals it out anew.</summary>
     static double Trait(Player person, int stride) => person.Folk * stride % 101 / 101.0;
 
-    /// <summary>The best of them hit red one time in eight, the worst miss the colours every other time.</summary>
+    /// <summary>The best of them hit red one time in twelve, the worst miss the colours more often than not.</summary>
     static CursorColorType StopOf(double skill) => (Dice.Between(0, 0.8) + 0.25 * skill) switch
     {
-        > 0.95 => CursorColorType.Red,
-        > 0.75 => CursorColorType.Blue,
-        > 0.4 => CursorColorType.Green,
+        > 0.98 => CursorColorType.Red,
+        > 0.85 => CursorColorType.Blue,
+        > 0.5 => CursorColorType.Green,
         _ => CursorColorType.Other,
     };
 }

@@ -8,7 +8,7 @@ using ServerCommon;
 namespace Server;
 
 [Table("Fish/Match/cfg_fish_match_project")]
-sealed class MatchProjectRow : Row<MatchProjectRow>
+public sealed class MatchProjectRow : Row<MatchProjectRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int next_id { get; set; }
@@ -24,7 +24,7 @@ sealed class MatchPrizeRow : Row<MatchPrizeRow>, IPrizeBand
 }
 
 /// <summary>The fishing match of one day. All of it follows from the date, so nothing is stored.</summary>
-readonly record struct MatchSeason(Period Day)
+public readonly record struct MatchSeason(Period Day)
 {
     public const int CASTS = 20;
 
