@@ -67,11 +67,20 @@ public sealed class Festivals : Adventuring
     }
 
     [Fact]
-    public void A_beginner_sees_no_button_and_no_dot()
+    public void A_beginner_sees_no_button_and_no_dot_until_his_level_comes()
     {
         Start();
         Assert.False(FestivityManager.Instance.IsOpen(0) || FestivityManager.Instance.AllFestivityRedDot() || FestivityManager.Instance.CanShow());
         Assert.Equal((1, ""), (Asked(ServerApi.SERVER_API_GET_FESTIVITY), Game.Toast));
+        Game.OnServer(x => Growing.To(x, Age.Of(24)));
+        Start();
+        Assert.False(FestivityManager.Instance.IsOpen(0));
+        Game.OnServer(x =>
+        {
+            for (var gift = 0; gift < 1000 && x.Level < 25; gift++) x.GiveSilently("2#0#100");
+        });
+        Game.Until(() => FestivityManager.Instance.GetRedDot(0) && Find(Scene, "MainMenu_festivity_1").GameObject.Active);
+        Assert.NotEmpty(ActivityChallengeManager.Instance.GetMsgActivityChallenge(FAIR)!.task_info);
     }
 
     T Open<T>() where T : UITemplate
