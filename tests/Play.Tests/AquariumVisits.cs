@@ -204,7 +204,9 @@ public sealed class AquariumVisits : IDisposable
         Learn();
         Tap(Tree, "Button_close");
         _game.Until(() => !Tree.IsShow());
+        Assert.False(IsOn(Game.Element(Tank, "Menu_upgrade"), "UI_RedDot"));
         Pass(400);
+        Assert.True(IsOn(Game.Element(Tank, "Menu_upgrade"), "UI_RedDot"));
         SumsAgree();
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
         Assert.Equal(20, Fishing.GetFishTechBasePercentProperty(GameProperty.ATTACK));

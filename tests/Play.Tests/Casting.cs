@@ -178,6 +178,18 @@ public sealed class Casting : IDisposable
     }
 
     [Fact]
+    public void A_fish_whose_answers_were_lost_does_not_wear_the_stamp_of_the_last_one()
+    {
+        Land();
+        Assert.True(Fishing.Hook_Info.Is_New);
+        Tap(SellButton);
+        Reach(FishingState.NONE);
+        Lose(4, SERVER_API_FISH_OVER);
+        Land();
+        Assert.False(Fishing.Hook_Info.Is_New);
+    }
+
+    [Fact]
     public void A_hub_that_is_opened_again_follows_the_hook()
     {
         Land();

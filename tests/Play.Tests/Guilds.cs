@@ -135,6 +135,53 @@ public sealed class Guilds : IDisposable
     }
 
     [Fact]
+    public void A_second_player_helps_and_the_chest_is_done_ten_minutes_sooner()
+    {
+        var (friend, guild) = (new Neighbour(() => _game), Mine.User_Guild!.Guild_Id);
+        friend.Ask<MsgGuildJoin>(SERVER_API_GUILD_JOIN, ("guild_id", guild));
+        OnServer(x => TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.Start(x, 5 * 3600));
+        Mine.RequestAccelerateEachother(GuildAccelerateType.BOX_UPGRADE);
+        _game.Until(() => Mine.IfUserTodayHadAccelerateType(GuildAccelerateType.BOX_UPGRADE));
+        var request = Mine.Guild_Accelerate_Set.Single(x => x.IsSelf());
+        var end = request.Level_Up_Finsh_Time;
+        friend.Ask<MsgGuildAccelerateEachother>(SERVER_API_GUILD_HANDLE_ACCELERATE_EACHOTHER, ("request_uid", User.Instance.Uid), ("accelerate_type", 1));
+        _game.Until(() => request.Level_Up_Finsh_Time == end - 600);
+    }
+
+    [Fact]
+    public void Links_lead_into_the_hall_and_without_a_guild_to_the_list()
+    {
+        Follow<GuildAccelerateUIDialog>(UINavigationType.Nav_Guild_Accelerate);
+        Follow<BountyMainUIDialog>(UINavigationType.Nav_Bounty);
+        Follow<GuildShopUIDialog>(UINavigationType.Nav_Guild_Shop);
+        Assert.True(Hall.IsShow() && Mine.GuildTogglerRedDot());
+        Mine.ExitGuild();
+        _game.Tap(_game.WaitFor<CommonConfirmUIDialog>(), "Button_confirm");
+        _game.Until(() => Scene.IsShowPage(FunctionType.HERO));
+        Assert.False(Mine.GuildTogglerRedDot());
+        Follow<GuildJoinUIDialog>(UINavigationType.Nav_Guild_Shop);
+
+        void Follow<T>(UINavigationType link) where T : UITemplate
+        {
+            UINavigationManager.Instance.Navigation((int)link, true);
+            _game.WaitFor<T>();
+        }
+    }
+
+    [Fact]
+    public void He_takes_the_night_owls_over_from_their_absent_leader()
+    {
+        OnServer(SendAway);
+        OnServer(x => Guild.All(x).Single(guild => guild.Name == "Night Owls").Admit(x));
+        OnServer(x => x.Give("1#2#200", ReasonId.GUILD_SHOP_BUY));
+        GoIn();
+        var members = Open<GuildMembersUIDialog>(Hall, "Btn_Member");
+        var (leader, before) = (Mine.User_Guild_Members_List.Single(x => x.Role == GuildRole.CHAIRMAN), Diamonds);
+        _game.Tap(Open<GuildImpeachUIDialog>(Game.Element(members, $"GuildMemberListUITpl_{leader.Uid}"), "Button_Impeach"), "btn_Impeach");
+        _game.Until(() => Game.TextOf(Hall, "Text_rank") == "Post: Leader" && leader.Role == GuildRole.MEMBER && Diamonds == before - 200);
+    }
+
+    [Fact]
     public void After_a_lost_answer_the_tab_shows_the_new_guild_paid_once()
     {
         var (form, before) = (FillFoundingForm(), Diamonds);

@@ -80,6 +80,21 @@ public sealed class GuildTests
     }
 
     [Fact]
+    public async Task Mates_are_told_when_a_member_comes_and_goes()
+    {
+        await using var town = await Town.Open();
+        var (leader, mate) = (await Newcomer(town), await Newcomer(town, "mate"));
+        await Join(mate, await Found(leader));
+        using var channel = await Channel.Open(town, leader);
+        await Beat(channel);
+        var visit = await Channel.Open(town, mate);
+        var coming = await Told<MsgOnlineStateChangeData>(channel, ProcDefination.User_Change_Online_State);
+        visit.Dispose();
+        var going = await Told<MsgOnlineStateChangeData>(channel, ProcDefination.User_Change_Online_State);
+        Assert.Equal((mate.Uid, 1, mate.Uid, 0), (coming.uid, coming.is_login, going.uid, going.is_login));
+    }
+
+    [Fact]
     public async Task The_townsfolk_s_guilds_come_in_pages_and_are_found_by_name_or_number()
     {
         await using var town = await Town.Open();

@@ -47,4 +47,5 @@ public enum UINavigationType
     Nav_Role_Level = 44,
     Nav_Partner_Extract = 45,
     Nav_Game_Share = 46,
+    Nav_Guild_Shop = 48,
 }

@@ -28,8 +28,6 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         ClientEventManager.Instance.Detach(ClientEventDef.FUNC_UNLOCK, OnFuncUnlock);
         Leave();
         ClearLists();
-        ClearHelp();
-        ClearPerks();
         (Join_Cd, _is_initialized) = (0, false);
     }
 
@@ -96,5 +94,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         User_Guild_Members_List.Clear();
         Guild_Be_Requested_List.Clear();
         ClearChat();
+        ClearHelp(); // with their counts, or the tab's dot would burn on for a guild that he has left
+        ClearPerks();
     }
 }

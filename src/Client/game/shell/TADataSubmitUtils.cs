@@ -221,10 +221,6 @@ public static class TADataSubmitUtils
     public static void SendCreateGuild(string guild_id) => Send("guild_create", ("guild_create_id", guild_id));
     public static void SendGetGuildTaskReward(int guild_task_id) => Send("guild_task_get_reward", ("guild_task_id", guild_task_id));
     public static void SendGetGuildWelfareReward(int guild_welfare_id) => Send("guild_welfare_get_reward", ("guild_welfare_id", guild_welfare_id));
-    public static void SendGuildTaskGetReward(int guild_task_id) => Send("guild_task_get_reward", ("guild_task_id", guild_task_id));
-
-    public static void SendGuildWelfareGetReward(int guild_welfare_id) => Send("guild_welfare_get_reward", ("guild_welfare_id", guild_welfare_id));
-
     public static void SendGuildImpeach(string guild_id, string president_id) => Send("guild_impeach", ("guild_id", guild_id), ("president_id", president_id));
 
     // Fishing

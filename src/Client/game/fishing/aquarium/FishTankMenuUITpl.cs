@@ -17,7 +17,7 @@ public sealed class FishTankMenuUITpl : FishMenuUITplGen
 
     public void UpdateView() => c_ui_reddot.GameObject.SetActiveIfNeeded(_menu_type switch
     {
-        FishTankMenuType.UPGRADE => Fishing.IsReddotShow(FishReddotType.TECH),
+        FishTankMenuType.UPGRADE => Fishing.Has_Lore_News,
         FishTankMenuType.HANGUP => Fishing.Fish_Tank.CanGetHangupReward(),
         _ => _menu_type == FishTankMenuType.FIX_LEVEL,
     });

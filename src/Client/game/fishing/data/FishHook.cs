@@ -35,6 +35,7 @@ public sealed class FishHook : IFishModel
     public void Unpack(IMessage? msg)
     {
         if (msg is not MsgUserFishHook hook) return;
+        if (!IsFishingOver()) (Is_New, Is_New_Weight_Record) = (false, false); // a fish whose answer was lost must not wear the stamps of the last one
         (Pool_ID, Bait_ID, Fish_Time, State) = (hook.pool_id, hook.bait_id, hook.fish_time, hook.state);
         (Fish_ID, Weight, Percent, Price, Task_Commit) = (hook.fish_id, hook.weight, hook.percent, hook.price, hook.task_commit);
     }
@@ -47,7 +48,7 @@ public sealed class FishHook : IFishModel
 
     void Unpack(bool is_new, bool is_record, FishResultState result, MsgUserFishHook? hook)
     {
-        (Is_New, Is_New_Weight_Record, Fish_Result_State) = (is_new, is_record, result);
         Unpack(hook);
+        (Is_New, Is_New_Weight_Record, Fish_Result_State) = (is_new, is_record, result);
     }
 }

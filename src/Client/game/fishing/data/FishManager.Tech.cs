@@ -24,6 +24,8 @@ public sealed partial class FishManager
     public FishTechUnit? Upgrading_Unit => _upgrading_unit;
     public int Upgrade_Ad_Cutdown => Upgrade_Ad_Time + FishTankConst.ADVERTISE_ACCELERATE_COOL_DOWN - TimeUtil.Now;
     public bool IsInTechAdCd => Upgrade_Ad_Cutdown > 0;
+    /// <summary>A step can begin, or one is over: that counts only when the tree is opened.</summary>
+    public bool Has_Lore_News => IsReddotShow(FishReddotType.TECH) || _upgrading_unit?.GetUpgradeLeftTime() < 1;
 
     public void OpenFishTechUIDialog() => FetchTechData(() => PopUpManager.Instance.AddPopUp(FishTechnologyUIDialog.Instance));
 

@@ -26,7 +26,7 @@ public class FishMenuUITpl : FishMenuUITplGen
     public void ShowReddot() => c_ui_reddot.GameObject.Active = Menu_Type switch
     {
         FishMenuType.EQUIP => Fishing.IsReddotShow(FishReddotType.EQUIP),
-        FishMenuType.TANK => Fishing.IsReddotShow(FishReddotType.TECH) || Fishing.Fish_Tank.CanGetHangupReward(),
+        FishMenuType.TANK => Fishing.Has_Lore_News || Fishing.Fish_Tank.CanGetHangupReward(),
         FishMenuType.BOOK => Fishing.IsReddotShow(FishReddotType.BOOK),
         FishMenuType.POOL => Fishing.IsReddotShow(FishReddotType.POOL),
         FishMenuType.FISH_CARD => Fishing.IsReddotShow(FishReddotType.FISH_CARD),

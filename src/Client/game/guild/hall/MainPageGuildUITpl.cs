@@ -23,6 +23,7 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
         if (!Guilds.IfUserHasGuild()) return;
         if (nav_type == UINavigationType.Nav_Bounty) BountyManager.Instance.ShowDialog();
         else if (nav_type == UINavigationType.Nav_Guild_Accelerate) Guilds.GetAccelerateInfoAndShowUI();
+        else if (nav_type == UINavigationType.Nav_Guild_Shop) Guilds.PullShopData();
     }
 
     protected override void OnAwake()

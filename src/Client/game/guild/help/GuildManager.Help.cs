@@ -35,6 +35,7 @@ public sealed partial class GuildManager
             var request = new GuildAccelerateData(reply);
             _own_requests[request.Key] = _guild_requests[request.Key] = request;
             Guild_Accelerate_Count = _guild_requests.Count;
+            RingBell();
             ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_REQUEST_ACCELERATE_SUCCESS);
         });
     }
@@ -85,6 +86,8 @@ public sealed partial class GuildManager
         if (msg is not null) _guild_requests.GetValueOrDefault(GuildAccelerateData.GetKey(msg.uid, msg.accelerate_type))?.SyncLevelUpFinshTime(msg.level_up_finsh_time);
     }
 
+    static void RingBell() => SoundManager.Instance.PlaySound("guild_bell.opus", false, 1, 0);
+
     static void TellHelpCount() => ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_ACCELERATE_VALID_COUNT_CHANGE);
 
     void OnHelped(MsgGuildAccelerateEachother reply)
@@ -97,6 +100,7 @@ public sealed partial class GuildManager
             ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_UPDATE_ACCELERATE_SHOW_INFO, request);
         }
         else DropRequest(request);
+        RingBell();
         Prompt.AutoAlert(Lang.Get("GUILD_LEVEL_UP_TIPS", "{num}", GameGlobal.GUILD_ACCELERATE_ADD_EXP));
         TellHelpCount();
     }

@@ -62,7 +62,7 @@ public sealed partial class GuildManager
         var task = Guild_Id_2_Task_Dic[reply.index] = new(reply);
         Week_Reward_Task_Times++;
         CheckCanGetTaskReward();
-        TADataSubmitUtils.SendGuildTaskGetReward(task.Guild_Task_Id);
+        TADataSubmitUtils.SendGetGuildTaskReward(task.Guild_Task_Id);
         ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_GET_TASK_REWARD, task);
         if (GuildTaskConfig.Get(task.Guild_Task_Id) is not { Reward_Thing: { } reward } row) return;
         CommonAwardItemUIDialog.Instance?.ShowOneReward(reward);

@@ -26,6 +26,7 @@ public sealed partial class GuildManager
             if (GiftAt(gift.index) is { } held) held.Unpack(gift);
             else Welfare_Datas_List.Add(new(gift));
         }
+        SoundManager.Instance.PlaySound("guild_give.opus", false, 1, 0);
         ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_ONE_KEY_GET_WELFARE_REWARD);
         CountGifts(0);
     });
@@ -48,7 +49,7 @@ public sealed partial class GuildManager
     {
         if (GuildWelfareConfig.Get(gift.Welfare_Cfg_Id) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Rewards);
         gift.Is_Rewarded = true;
-        TADataSubmitUtils.SendGuildWelfareGetReward(gift.Welfare_Cfg_Id);
+        TADataSubmitUtils.SendGetGuildWelfareReward(gift.Welfare_Cfg_Id);
         ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_GET_WELFARE_REWARD);
         CountGifts(int.Max(0, Welfare_Can_Reward_Count - 1));
     }

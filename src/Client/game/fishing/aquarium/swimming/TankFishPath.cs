@@ -15,18 +15,20 @@ public static class TankFishUtil
 public sealed class TankFishPath
 {
     public const int RIGHT = 1, LEFT = -1;
+    /// <summary>The share of a lane that the cabinet's frame does not hide.</summary>
+    const float IN_SIGHT = 0.55f;
 
     readonly TankFish _tank_fish;
     /// <summary>Units a second.</summary>
     readonly float _init_velocity = MathUtil.Random(10, 40) / 100f;
     float _velocity;
 
-    /// <summary>It begins anywhere on a lane.</summary>
+    /// <summary>It begins where it is seen, so that the aquarium opens with all its fish.</summary>
     public TankFishPath(TankFish tank_fish)
     {
         (_tank_fish, _velocity) = (tank_fish, _init_velocity);
         var lane = UpdateTankPath();
-        Cur_Pos = new(MathUtil.Random(lane.Start_Pos.X, lane.End_Pos.X) / TankPosition.PER_UNIT, lane.y, TankFishUtil.RandFishZ());
+        Cur_Pos = new(IN_SIGHT * MathUtil.Random(lane.Start_Pos.X, lane.End_Pos.X) / TankPosition.PER_UNIT, lane.y, TankFishUtil.RandFishZ());
         Scale = TankFishUtil.GetScaleByZ(Cur_Pos.Z);
         Direction = MathUtil.Random(0, 2) == 0 ? RIGHT : LEFT;
     }
