@@ -79,6 +79,7 @@ sealed class Game : IDisposable
         WaitFor<MainUIScene>();
         AdventureManager.Instance.Is_Auto_Showed |= !greeted;
         SevenDaysGiftManager.Instance.Has_Greeted |= !greeted && !lessons;
+        FestivityManager.Instance.SetAdShow(true); // tests of the poster take the tick away again
         // for a hero with a guild the townsfolk move in now: under his first pull, minutes of game time would pass meanwhile
         if (_grown > TimeSpan.Zero) OnServer(player => Guild.Of(player) is null ? null : Guild.All(player));
         Screen.Run(0.1f); // the pulls of the main scene set out
@@ -148,6 +149,12 @@ sealed class Game : IDisposable
     public static Transform Element(Component screen, string name) => screen.Transform.FindDeep(name) ?? throw new InvalidOperationException($"No {name} on {screen.GameObject.Path}");
 
     /// <summary>Runs on the server, like a request of the signed-in player.</summary>
+    public void OnServer(Action<Player> work) => OnServer(player =>
+    {
+        work(player);
+        return true;
+    });
+
     public T OnServer<T>(Func<Player, T> work) => Task.Run(() => Server.Act(User.Instance.Uid, work)).Result;
 
     /// <summary>The same ports, the same file.</summary>

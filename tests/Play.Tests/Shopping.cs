@@ -203,7 +203,7 @@ public sealed class Shopping : Adventuring
     {
         const string PULL = ServerApi.SERVER_API_SHOP_PULL_SPECIFIC_TYPE_INFO;
         Start();
-        var (shop, done, heard) = (ShopManager.Instance, 0, new List<object?>());
+        var (shop, done, heard, at_start) = (ShopManager.Instance, 0, new List<object?>(), Asked(PULL));
         ClientEventManager.Instance.Attach(ClientEventDef.SHOP_PULL_SPECIFIC_TYPE_PRODUCTS_SUCCESS, heard.Add);
         var shelves = shop.GetProductSortList(ShopProductType.DIAMOND);
 
@@ -211,7 +211,7 @@ public sealed class Shopping : Adventuring
         {
             shop.PullSpecificTypeProductsInfo(type, force, () => done++);
             Rest(0.1f);
-            Assert.Equal(asked, Asked(PULL));
+            Assert.Equal(asked, Asked(PULL) - at_start);
         }
         Assert.Equal([4, 4], heard);
         Assert.Same(shelves, shop.GetProductSortList(ShopProductType.DIAMOND));

@@ -37,12 +37,12 @@ public class SignInTests
     public async Task Whoever_asks_wrongly_changes_and_learns_nothing()
     {
         await using var town = await Town.Open();
-        town.Expect("no answer yet", ServerApi.SERVER_API_RANK_GET);
+        town.Expect(ServerApi.SERVER_API_RANK_GET);
         var other = await town.Enter("other");
         var me = await town.Enter("a secret passport");
         (string, object) uid = ("uid", me.Uid), pid = ("pid", me.Pid), token = ("token", me.Token), price = ("price", "1#1#10");
         var pay = ServerApi.SERVER_API_DEV_TEST_SET_MONEY;
-        var feature = ServerApi.SERVER_API_GET_HOARD_DATA; // still to come
+        var feature = ServerApi.SERVER_API_GET_HOARD_DATA;
         foreach (var (path, fields, code) in new (string, (string, object)[], ResultCode)[]
         {
             (pay, [uid, pid, ("token", "guess"), price], ResultCode.InvalidToken),
@@ -63,9 +63,7 @@ public class SignInTests
         Assert.Equal(HttpStatusCode.MethodNotAllowed, await me.Status(HttpMethod.Get, pay));
         Assert.Equal(HttpStatusCode.NotFound, await me.Status(HttpMethod.Post, "/api/nothing"));
         Assert.Equal(HttpStatusCode.NotFound, await me.Status(HttpMethod.Post, ServerApi.SERVER_API_RANK_GET));
-        Assert.Equal([0, 0], await me.Post(feature, uid, pid, token));
         Assert.Equal((100, 100), (await me.Money(MoneyType.Coin), await me.Money(MoneyType.Box)));
-        Assert.Single(town.Log, x => x == $"no answer yet: {feature}");
         Assert.DoesNotContain(town.Log, x => x.Contains(me.Token) || x.Contains("secret"));
     }
 

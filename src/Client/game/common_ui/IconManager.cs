@@ -46,8 +46,8 @@ public sealed class IconManager : Singleton<IconManager>
     public const string ATLAS_HEROBAORD_ICON_PATH = FOLDER + "Heroboard/Icon/atlas_Heroboard_Icon.spriteatlas";
     public const string GODDESS_ICON_PATH = FOLDER + "Goddess/Icon/atlas_Goddess_Icon.spriteatlas";
     public const string ATLAS_WEEKLY_TASK_ICON_PATH = FOLDER + "WeeklyTask/atlas_WeeklyTask.spriteatlas";
-    public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas"; // AWAITS(festivals)
     public const string ATLAS_PARTNER_ADVENTURE_ICON_PATH = FOLDER + "PartnerAdventure/Icon/atlas_PartnerAdventure_Icon.spriteatlas";
+    public const string FESTIVITY_MAIN_PATH = FOLDER + "Festivity/atlas_Festivity.spriteatlas";
     public const string ATLAS_DAY_ADVENTURE_ICON_PATH = FOLDER + "DayAdventure/Icon/atlas_DayAdventure_Icon.spriteatlas";
     public const string ATLAS_BUBBLE_QUALITY_ICON_PATH = FOLDER + "BubbleQuality/atlas_BubbleQuality.spriteatlas";
 

@@ -9,11 +9,11 @@ public static class MainuiBtnHelper
 
     public static MainMenuUITpl AddComponent(MainuiBtnDefine.Type type, GameObject element)
     {
-        // AWAITS(festivals): the classes of the festival buttons
         MainMenuUITpl button = type switch
         {
             MainMenu_newbie or MainMenu_custom_gift => Corvel.GameObjectEx.AddComponentIfNeeded<MainuiMenuTimeTpl>(element),
             MainMenu_newserver_adventure => Corvel.GameObjectEx.AddComponentIfNeeded<MainMenuNsActTpl>(element),
+            >= MainMenu_festivity_1 and <= MainMenu_festivity_4 => Corvel.GameObjectEx.AddComponentIfNeeded<MainMenuFestivityTpl>(element),
             _ when MainuiBtnConfig.Manager.IsParent(type) => Corvel.GameObjectEx.AddComponentIfNeeded<MainuiMenuParentTpl>(element),
             _ => Corvel.GameObjectEx.AddComponentIfNeeded<MainMenuUITpl>(element),
         };

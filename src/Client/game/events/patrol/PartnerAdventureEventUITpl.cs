@@ -80,8 +80,8 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
 
 public sealed class PartnerAdventureMonsterUITpl : PartnerAdventureMonsterUITplGen
 {
-    static readonly IReadOnlyDictionary<int, Color> _name_colors =
-        new Dictionary<int, Color> { [1] = new(0, 1, 235 / 255f), [2] = new(252 / 255f, 146 / 255f, 1), [3] = new(1, 235 / 255f, 107 / 255f) };
+    static Color? NameColor(int monster_id) =>
+        monster_id switch { 1 => new Color(0, 1, 235 / 255f), 2 => new Color(252 / 255f, 146 / 255f, 1), 3 => new Color(1, 235 / 255f, 107 / 255f), _ => null };
 
     int _pos_id;
 
@@ -93,7 +93,7 @@ public sealed class PartnerAdventureMonsterUITpl : PartnerAdventureMonsterUITplG
         else UIGray.SetUIGrayAll(Transform);
         c_btn_dispel.Interactable = c_btn_monster_img.Interactable = is_there;
         ShowFigure(c_btn_monster_img.Get<Image>()!, monster_id);
-        if (_name_colors.TryGetValue(monster_id, out var color)) c_text_name.Color = color;
+        if (NameColor(monster_id) is { } color) c_text_name.Color = color;
     }
 
     internal static void ShowFigure(Image image, int monster_id)

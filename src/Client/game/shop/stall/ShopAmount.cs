@@ -17,11 +17,11 @@ public sealed class ShopAmount(Button sub, Button add, TextGraphic count, TextGr
     {
         if (ShopManager.Instance.GetSpecificProductDetail(_product_id = product_id) is not { product: { } goods, cost: { } price } product) return null;
         var bought = ShopManager.Instance.GetLimitedCurrentCount(product_id);
-        var affordable = (_unit_price = price.Count) == 0 ? 0 : UserMoneyManager.Instance.GetMoney((MoneyType)price.Id) / _unit_price;
+        var affordable = (_unit_price = price.Count) == 0 ? 0 : Held(price) / _unit_price;
         Max = (int)long.Min(affordable, product.Is_Limited ? int.Max(0, product.limit_count - bought) : int.MaxValue);
         limit.GameObject.SetActiveIfNeeded(product.Is_Limited);
         limit.Text = product.GetLimitText(bought);
-        currency.SetImage(UserMoneyManager.Instance.GetIcon((MoneyType)price.Id));
+        currency.SetImage(price.GetIcon());
         Choose(1);
         return goods;
     }
@@ -36,4 +36,7 @@ public sealed class ShopAmount(Button sub, Button add, TextGraphic count, TextGr
     }
 
     public void Buy() => ShopManager.Instance.BuyProduct(_product_id, Count);
+
+    static long Held(ThingBase price) =>
+        price is ThingFestivityCoin ? FestivityCoinManager.Instance.GetCount(price.Id) : UserMoneyManager.Instance.GetMoney((MoneyType)price.Id);
 }

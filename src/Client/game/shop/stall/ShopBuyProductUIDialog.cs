@@ -5,7 +5,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Asks how many of a product the player wants. It opens with the product's id.</summary>
-public sealed class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
+public class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
 {
     const float PARTNER_SCALE = 1.5f;
 

@@ -22,6 +22,7 @@ public class ShopProductDetail(MsgUserShopProductDetail msg)
     /// <summary>"Today: 2/3"</summary>
     public string GetLimitText(int bought) => (ShopLimitType)limit_type switch
     {
+        _ when product_type == ShopProductType.FESTIVITY_SHOP => Lang.Get("SHOP_LIMIT", "{count}", bought, "{limit}", limit_count),
         ShopLimitType.DAY_LIMIT => Lang.Get("SHOP_LIMIT_DAY", "{count}", bought, "{limit}", limit_count),
         ShopLimitType.WEEK_LIMIT => Lang.Get("SHOP_LIMIT_WEEK", "{count}", bought, "{limit}", limit_count),
         ShopLimitType.TOTAL_LIMIT => Lang.Get("SHOP_LIMIT_TOTAL", "{count}", bought, "{limit}", limit_count),

@@ -1,0 +1,72 @@
+using System;
+using System.Collections.Generic;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+/// <summary>A festival's challenges, and whether its coins buy something. The server counts.</summary>
+public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeManager>, IGameSingleton, IFestivalStall
+{
+    readonly StallRecords<MsgActivityChallenge> _challenges = new();
+    readonly HashSet<int> _exchange_reddots = [];
+
+    /// <summary>Purchases that are left of an exchange's product.</summary>
+    public static int Remaining(ShopProductDetail product) => int.Max(0, product.limit_count - ShopManager.Instance.GetLimitedCurrentCount(product.product_id));
+
+    public static bool CanExchange(ShopProductDetail product) =>
+        product.cost is { } cost && Remaining(product) > 0 && FestivityCoinManager.Instance.CheckEnough(cost.Id, cost.Count, false);
+
+    public void PullData(int sub_festivity_id, Action? action) => GameService.ServerPost<MsgActivityChallenge>(
+        ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, reply => _UnpackData(reply, action));
+
+    public void GetReward(int sub_festivity_id, int task_id, Action? action) => GameService.PostOnce<MsgActivityChallenge>(
+        ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id, ["task_id"] = task_id }, reply => _UnpackData(reply, action));
+
+    public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
+    {
+        if (FestivityUIFactory.Instance.GetActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(sub_festivity_id));
+    });
+
+    public MsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges.Get(sub_festivity_id);
+
+    public bool GetRedDot(int sub_festivity_id) => _challenges.IsLit(sub_festivity_id);
+
+    public bool GetExchangeRedDot(int sub_festivity_id) => _exchange_reddots.Contains(sub_festivity_id);
+
+    bool IFestivalStall.GetRedDot(int sub_festivity_id) => GetRedDot(sub_festivity_id) || GetExchangeRedDot(sub_festivity_id);
+
+    public void AddReddot(int sub_festivity_id) => _challenges.Light(sub_festivity_id);
+
+    public void CheckExchangeReddot()
+    {
+        _exchange_reddots.Clear();
+        if (ShopManager.Instance.GetProductSortList(ShopProductType.FESTIVITY_SHOP) is not { } products) return;
+        foreach (var product in products)
+            if (CanExchange(product)) _exchange_reddots.Add(FestivityCoinConfig.Get(product.cost!.Id)!.sub_festivity_id);
+        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_ACTIVITY_CHALLENGE_REDDOT_VIEW);
+    }
+
+    public void Clear()
+    {
+        _challenges.Clear();
+        _exchange_reddots.Clear();
+    }
+
+    void _UnpackData(MsgActivityChallenge record, Action? action)
+    {
+        _challenges.Store(record.sub_festivity_id, record, record.task_info.Exists(x => x.state == ActivityChallengeTaskState.COMPLETE));
+        action?.Invoke();
+    }
+}
+
+[ProcHandler(ProcDefination.Activity_Challlenge_Task_Complete)]
+public sealed class UserActivityChallengeHandler : IProcHandler
+{
+    public void Handle(NetData packet)
+    {
+        var id = NetUtils.ReadMessage<MsgActivityChallengeAsync>(packet).sub_festivity_id;
+        ActivityChallengeManager.Instance.AddReddot(id);
+        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_ACTIVITY_CHALLENGE_VIEW, new FestivityParam(id));
+    }
+}

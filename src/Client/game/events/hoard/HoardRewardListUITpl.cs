@@ -1,0 +1,47 @@
+using Corvel;
+using ProtobufLibrary;
+using UIBinderGenerator;
+
+/// <summary>One day of a hoard: its stone and its three prizes.</summary>
+public class HoardRewardListUITpl : HoardRewardListUITplGen
+{
+    HoardItemUITpl _free_item = null!, _silver_item = null!, _gold_item = null!;
+
+    /// <param name="last">The path ends at this stone.</param>
+    public void UpdateView(HoardConfig? config, MsgHoard? msg_hoard, bool last)
+    {
+        if (config is null || msg_hoard is null) return;
+        (GameObject.Name, c_text_day.Text) = ($"Day_{config.day}", $"{config.day}");
+        _free_item.InitView(config.Free_Award, config.sub_festivity_id);
+        _silver_item.InitView(config.Silver_Award, config.sub_festivity_id);
+        _gold_item.InitView(config.Gold_Award, config.sub_festivity_id);
+        if (HoardManager.GetToday(config.sub_festivity_id) is not { } today) return;
+        ShowPath(config.day <= today, last);
+        var (free, silver, gold) = HoardManager.GetStates(msg_hoard, config.day, today);
+        _free_item.UpdateState(free);
+        _silver_item.UpdateState(silver);
+        _gold_item.UpdateState(gold);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _free_item = c_item_free.GameObject.AddComponentIfNeeded<HoardItemUITpl>();
+        _silver_item = c_item_silver.GameObject.AddComponentIfNeeded<HoardItemUITpl>();
+        _gold_item = c_item_gold.GameObject.AddComponentIfNeeded<HoardItemUITpl>();
+    }
+
+    void ShowPath(bool reached, bool last)
+    {
+        c_img_active.GameObject.SetActiveIfNeeded(reached && !last);
+        c_img_noactive.GameObject.SetActiveIfNeeded(!reached && !last);
+        c_di_active.GameObject.SetActiveIfNeeded(reached);
+        c_di_noactive.GameObject.SetActiveIfNeeded(!reached);
+    }
+}
+
+public sealed class NewbieHoardRewardListUITpl : HoardRewardListUITpl;
+
+public sealed class HoardRewardListUITplPool : CellPool<HoardRewardListUITpl, HoardRewardListUITplPool>;
+
+public sealed class NewbieHoardRewardListUITplPool : CellPool<NewbieHoardRewardListUITpl, NewbieHoardRewardListUITplPool>;

@@ -1,0 +1,59 @@
+using System;
+using Corvel;
+using ProtobufLibrary;
+using ServerCommon;
+using Vantrel;
+
+public static partial class ClientEventDef
+{
+    public const string ACTIVITY_NEW_CHALLENGE_VIEW = "ACTIVITY_NEW_CHALLENGE_VIEW";
+    public const string UPDATE_NEW_ACTIVITY_CHALLENGE_VIEW = "UPDATE_NEW_ACTIVITY_CHALLENGE_VIEW";
+}
+
+/// <summary>The title path: a prize for each title, to be fetched at the fair.</summary>
+public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChallengeManager>, IGameSingleton, IFestivalStall
+{
+    readonly StallRecords<NewMsgActivityChallenge> _challenges = new();
+
+    /// <summary>Null for a task that the tables do not know.</summary>
+    public static NewActivityChallengeUnlockConfig? GetCondition(NewMsgActivityChallengeTaskInfo task) =>
+        NewActivityChallengeConfig.Get(task.id) is { } row ? NewActivityChallengeUnlockConfig.Get(row.unlock_id) : null;
+
+    public static int? GetTitleId(NewMsgActivityChallengeTaskInfo task) => int.TryParse(GetCondition(task)?.param, out var id) ? id : null;
+
+    public NewMsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges.Get(sub_festivity_id);
+
+    public bool GetRedDot(int sub_festivity_id) => _challenges.IsLit(sub_festivity_id);
+
+    public void AddReddot(int sub_festivity_id) => _challenges.Light(sub_festivity_id);
+
+    public void PullData(int sub_festivity_id, Action? action) =>
+        GameService.ServerPost(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
+
+    public void GetReward(int sub_festivity_id, int task_id, Action? action) =>
+        GameService.PostOnce(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id, ["task_id"] = task_id }, Unpack(action));
+
+    public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
+    {
+        if (FestivityUIFactory.Instance.GetNewActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(sub_festivity_id));
+    });
+
+    public void Clear() => _challenges.Clear();
+
+    Action<NewMsgActivityChallenge> Unpack(Action? then) => reply =>
+    {
+        if (reply is not null) _challenges.Store(reply.sub_festivity_id, reply, reply.task_info.Exists(x => x.state == ActivityChallengeTaskState.COMPLETE));
+        then?.Invoke();
+    };
+}
+
+[ProcHandler(ProcDefination.New_Activity_Challlenge_Task_Complete)]
+public sealed class UserNewActivityChallengeHandler : IProcHandler
+{
+    public void Handle(NetData packet)
+    {
+        if (NetUtils.ReadMessage<MsgActivityChallengeAsync>(packet) is not { } msg) return;
+        NewActivityChallengeManager.Instance.AddReddot(msg.sub_festivity_id);
+        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_NEW_ACTIVITY_CHALLENGE_VIEW, new FestivityParam(msg.sub_festivity_id));
+    }
+}
