@@ -17,7 +17,7 @@ static class Events
     static (Action, Action) Chests()
     {
         var (with, without) = (InTheFirstWeek(), InTheFirstWeek());
-        without.Act(_ => TasksAndTitles.Deafen("Challenges", nameof(Races), nameof(Patrol), nameof(WishingWell))).Wait();
+        without.Act(_ => TasksAndTitles.Deafen(nameof(Challenges), nameof(Races), nameof(Patrol), nameof(WishingWell))).Wait();
         return (() => Balance.OpenAndSell(with, 10).Wait(), () => Balance.OpenAndSell(without, 10).Wait());
     }
 
