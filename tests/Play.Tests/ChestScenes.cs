@@ -268,7 +268,7 @@ public sealed class ChestScenes : IDisposable
     {
         Chest.StartDelegate(44, false, false, false, false, false, 0, 0, false, false, 1, false);
         _game.Until(Pieces.HaveCandidateEquipment);
-        var (piece, boxes) = (Pieces.GetNowDefaultCandidateEquipment()!.Basic_Dictionary[GameProperty.HP], Boxes);
+        var (piece, boxes) = (Pieces.GetNowDefaultCandidateEquipment()!.Basic_Dictionary[GameProperty.HP], _game.OnServer(x => x.Money(MoneyType.Box)));
         _game.Dispose();
         _game = Start();
         _game.Screen.Run(5);

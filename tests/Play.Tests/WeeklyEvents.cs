@@ -113,6 +113,23 @@ public sealed class WeeklyEvents : Adventuring
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    [InlineData(15)]
+    [InlineData(29)]
+    public void A_newcomer_notices_nothing_of_the_events(int day)
+    {
+        Start();
+        Time.Advance((day - 1) * TimeUtil.DAY_SECOND);
+        Start();
+        string[] paths = [ServerApi.SERVER_API_PARTNER_ADVENTURE_PULL_DATA, ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_CHECK_OVER, ServerApi.SERVER_API_NEW_SERVER_ACT_MAIN, ServerApi.SERVER_API_GET_FESTIVITY];
+        var asked = paths.Sum(Asked);
+        Assert.Equal("", Game.Toast);
+        Rest(12);
+        Assert.Equal((asked, "", false), (paths.Sum(Asked), Game.Toast, IsOn(Scene, "MainMenu_activity_parent")));
+    }
+
+    [Theory]
     [InlineData(5, 1 / 6f)]
     [InlineData(30, 0.5f)]
     [InlineData(130, 1)]
