@@ -44,14 +44,13 @@ public class HandlerTests
     }
 
     [Fact]
-    public void Every_path_that_the_game_posts_is_answered_or_listed_as_unwritten()
+    public void Every_path_that_the_game_posts_is_answered()
     {
         var server = typeof(LocalServer).Assembly;
         var answered = server.GetTypes().SelectMany(x => x.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .SelectMany(x => x.GetCustomAttributes<AnswersAttribute>()).Select(x => x.Path);
         var posted = typeof(ServerApi).GetFields().Where(x => x.IsDefined(typeof(ReplyAttribute))).Select(x => (string)x.GetRawConstantValue()!);
-        using var list = new StreamReader(server.GetManifestResourceStream("unwritten-paths.txt")!);
-        Assert.Equal(posted.Except(answered).Order(StringComparer.Ordinal), list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Empty(posted.Except(answered));
     }
 
     /// <summary>An assembly with a row class of one column.</summary>

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using System.Reflection;
 using ServerCommon;
@@ -41,30 +40,21 @@ sealed class Handlers
         _hooks = hooks.OrderBy(x => x.Order).ToLookup(x => x.GetType());
     }
 
-    /// <summary>Paths of features that are still to come: they answer an empty success. The list only shrinks.</summary>
-    public static HashSet<string> Unwritten { get; } = ReadUnwritten();
-
     /// <summary>The SQL of the database's steps, by name.</summary>
     public OrderedDictionary<string, string> Steps { get; } = new(StringComparer.Ordinal);
 
     public static bool Knows(string path) => _paths.Contains(path);
 
     /// <summary>The user login is asked before a character is chosen.</summary>
-    public static bool NeedsCharacter(Answer? answer) => answer is null || !answer.Method.GetParameters().Any(x => x.ParameterType == typeof(Account));
+    public static bool NeedsCharacter(Answer answer) => !answer.Method.GetParameters().Any(x => x.ParameterType == typeof(Account));
 
-    public bool Serves(string path) => _answers.ContainsKey(path) || Unwritten.Contains(path);
+    public bool Serves(string path) => _answers.ContainsKey(path);
 
-    public Answer? Find(string path) => _answers.GetValueOrDefault(path);
+    public Answer Of(string path) => _answers[path];
 
     public IEnumerable<T> Hooks<T>() where T : HookAttribute => _hooks[typeof(T)].Cast<T>();
 
     public T? Hook<T>(object key) where T : HookAttribute => (T?)_keyed.GetValueOrDefault((typeof(T), key));
-
-    static HashSet<string> ReadUnwritten()
-    {
-        using var list = new StreamReader(typeof(Handlers).Assembly.GetManifestResourceStream("unwritten-paths.txt")!);
-        return [.. list.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
-    }
 
     static bool IsRow(Type? kind) => kind is { IsGenericType: true } && (kind.GetGenericTypeDefinition() == typeof(Row<>) || IsRow(kind.BaseType));
 

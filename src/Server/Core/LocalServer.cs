@@ -303,11 +303,10 @@ public sealed class LocalServer : IAsyncDisposable
 
     byte[] Answer(Running running, string path, Form form)
     {
-        var answer = Handlers.Find(path);
-        if (answer?.Anyone != true) running.Identify(form, Handlers.NeedsCharacter(answer));
+        var answer = Handlers.Of(path);
+        if (!answer.Anyone) running.Identify(form, Handlers.NeedsCharacter(answer));
         running.Asker?.BeginDay();
-        if (answer == null) LogOnce($"no answer yet: {path}");
-        return answer?.Call(running, form) is { } value ? ServerReply.Success(value) : ServerReply.Success();
+        return answer.Call(running, form) is { } value ? ServerReply.Success(value) : ServerReply.Success();
     }
 
     async Task Tick()
