@@ -34,7 +34,11 @@ static class Farming
             },
             farm_collect_list = beds.ConvertAll(x => new MsgUserFarmCropCollect
             {
-                farm_land_index = x, self_elf_count = 2, enemy_elf_count = 1, self_check_time = TimeUtil.Now, self_finish_time = TimeUtil.Now + 99999,
+                farm_land_index = x,
+                self_elf_count = 2,
+                enemy_elf_count = 1,
+                self_check_time = TimeUtil.Now,
+                self_finish_time = TimeUtil.Now + 99999,
             }),
         });
         for (var i = 0; i < 120; i++) frame();

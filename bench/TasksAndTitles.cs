@@ -78,7 +78,7 @@ static class TasksAndTitles
         return me;
     }
 
-    static void Deafen(params string[] features)
+    internal static void Deafen(params string[] features)
     {
         foreach (var hook in Server.Hooks.Of<AtDeedAttribute>().Where(x => features.Contains(x.Call.Method.DeclaringType!.Name)))
             hook.Bind(new Action<Player>(Ignore).Method);

@@ -117,8 +117,12 @@ static class Hoard
         var columns = Columns(player, stall);
         return new()
         {
-            sub_festivity_id = stall, silver_unlock = columns.Silver.Held ? 1 : 0, gold_unlock = columns.Gold.Held ? 1 : 0,
-            free_picked = columns.Free.Picked, silver_picked = columns.Silver.Picked, gold_picked = columns.Gold.Picked,
+            sub_festivity_id = stall,
+            silver_unlock = columns.Silver.Held ? 1 : 0,
+            gold_unlock = columns.Gold.Held ? 1 : 0,
+            free_picked = columns.Free.Picked,
+            silver_picked = columns.Silver.Picked,
+            gold_picked = columns.Gold.Picked,
         };
     }
 }

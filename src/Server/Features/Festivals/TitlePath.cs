@@ -70,7 +70,10 @@ static class TitlePath
         var book = player.State<TitlePathBook>();
         var tasks = Goals.Select(x => new NewMsgActivityChallengeTaskInfo
         {
-            id = x.Id, state = (ActivityChallengeTaskState)book.StateOf(player, x), progress = book.Progress(player, x), target = x.Target,
+            id = x.Id,
+            state = (ActivityChallengeTaskState)book.StateOf(player, x),
+            progress = book.Progress(player, x),
+            target = x.Target,
         });
         return new() { sub_festivity_id = stall, refresh_time = Festival.Round(player).End, task_info = Festival.IsOpenTo(player, stall) ? [.. tasks] : [] };
     }

@@ -16,7 +16,7 @@ public sealed class TankFishPath
 {
     public const int RIGHT = 1, LEFT = -1;
     /// <summary>The share of a lane that the cabinet's frame does not hide.</summary>
-    const float IN_SIGHT = 0.55f;
+    const float IN_SIGHT = 0.65f;
 
     readonly TankFish _tank_fish;
     /// <summary>Units a second.</summary>
@@ -30,7 +30,7 @@ public sealed class TankFishPath
         var lane = UpdateTankPath();
         Cur_Pos = new(IN_SIGHT * MathUtil.Random(lane.Start_Pos.X, lane.End_Pos.X) / TankPosition.PER_UNIT, lane.y, TankFishUtil.RandFishZ());
         Scale = TankFishUtil.GetScaleByZ(Cur_Pos.Z);
-        Direction = MathUtil.Random(0, 2) == 0 ? RIGHT : LEFT;
+        Direction = Cur_Pos.X < 0 ? RIGHT : LEFT; // the long way, or all would be behind the frame at once
     }
 
     public Vector3 Start_Pos { get; private set; }
