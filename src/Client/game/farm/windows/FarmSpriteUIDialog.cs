@@ -36,7 +36,7 @@ public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
         ListenWhileShown(ClientEventDef.FARM_SPRITE_COLLECT_OVER, _ => _UpdateView());
         ListenWhileShown(ClientEventDef.FARM_COLLECT_CROP_SUCCESS, _ => _SetRecriutView());
         ListenWhileShown(ClientEventDef.UPDATE_USER_FARM_RESOURCE, _ => _SetRecriutView());
-        ListenWhileShown(ClientEventDef.FARM_LEVEL_UPDATE, _ => DrawPower());
+        ListenWhileShown(ClientEventDef.FARM_LEVEL_UPDATE, _ => _UpdateView());
         ListenWhileShown(ClientEventDef.FARM_VISIT_NEIGHBOR, _ => CloseDialog());
         _UpdateView();
     }
