@@ -172,7 +172,7 @@ static class Patrol
     }
 
     /// <summary>The points of five tokens and the best partners, for somebody who is as old as his server in the middle of this week.</summary>
-    static double OrdinaryDay(Player player, Period week) => new Age(week.Number(player) * week.Days + week.Days / 2.0).Along(0, 0, 0, 0, 500, 600, 800, 1100);
+    static double OrdinaryDay(Player player, Period week) => new Age(week.Number(player) * week.Days + week.Days / 2.0).Along(0, 0, 0, 0, 500, 660, 890, 1110);
 
     static void NoteScore(Player player)
     {
