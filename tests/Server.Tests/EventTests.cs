@@ -154,6 +154,41 @@ public sealed class EventTests
         Assert.True(list.my_rank >= best && list.my_rank <= worst, $"Place {list.my_rank} with {list.user_list[list.my_rank - 1].score}; the 1st has {list.user_list[0].score}, the 17th {list.user_list[16].score}");
     }
 
+    /// <summary>A fair with a week of wishes and one of patrols. He does a usual day's deeds, takes what is due and buys nothing at the till.</summary>
+    [Fact]
+    public async Task A_fortnight_of_events_brings_about_560_diamonds_700_chests_and_28_letters()
+    {
+        await using var town = await Town.Open(28);
+        var me = await town.Enter();
+        await me.Act(x => x.Spend(MoneyType.RelicWishCoin, x.Money(MoneyType.RelicWishCoin)));
+        MoneyType[] kinds = [MoneyType.Diamond, MoneyType.Box, MoneyType.NormalPartnerContract];
+        var before = await me.Act(x => kinds.Select(x.Money).ToList());
+        (Deed Deed, int Count)[] usual =
+            [(Deed.OpenChest, 2000), (Deed.SpendDiamonds, 250), (Deed.SummonPartner, 6), (Deed.WinArena, 3), (Deed.PickCrop, 6), (Deed.RollForTreasure, 3), (Deed.SummonRelic, 3), (Deed.FightRift, 2), (Deed.PolishStone, 8)];
+        await me.Do(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, ("sub_festivity_id", 23), ("gift_id", 231));
+        for (var day = 0; day < 14; day++)
+        {
+            if (day > 0) town.Clock.Advance(Clock.DAY);
+            await me.Act(x => usual.ToList().ForEach(y => x.Did(y.Deed, y.Count)));
+            await me.Do(ServerApi.SERVER_API_GET_HOARD_REWARD, ("sub_festivity_id", 22));
+            await me.Do(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_BUY_FREE_GIFT, ("act_id", 3), ("gift_id", 1));
+            for (var id = 1; id <= 5; id++) await me.Do(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_TASK_REWARD, ("act_id", 3), ("task_id", id));
+            while (await me.Do(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, ("act_id", 3), ("count", 1)) == ResultCode.Success) { }
+            for (var id = 1; id <= 5; id++) await me.Do(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_PROGRESS_REWARD, ("act_id", 3), ("progress_id", id));
+            for (var id = 1; id <= 4; id++) await me.Do(ServerApi.SERVER_API_PARTNER_ADVENTURE_TASK_GET_REWARD, ("task_id", id));
+            await Patrol(me, 3);
+        }
+        for (var id = 2111; id < 2170; id++) await me.Do(ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_REWARD, ("sub_festivity_id", 21), ("task_id", id));
+        foreach (var (product, amount) in new[] { (8201, 1), (8203, 8), (8204, 8), (8205, 5) })
+            Assert.Equal(ResultCode.Success, await me.Do(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, ("product_id", product), ("amount", amount)));
+        var after = await me.Act(x => kinds.Select(x.Money).ToList());
+        town.Clock.Advance(Clock.DAY);
+        var prize = Thing.ParseList((await Sent(me, "MAIL_PATROL_TITLE")).Single());
+
+        var gained = kinds.Select((kind, i) => after[i] - before[i] + prize.Where(x => x.Id == (int)kind).Sum(x => x.Count)).ToList();
+        Assert.True(gained.Zip([560, 700, 28], (got, wanted) => double.Abs((double)got / wanted - 1) <= 0.25).All(x => x), string.Join(", ", gained));
+    }
+
     [Fact]
     public async Task Caps_hold_for_a_round_the_great_prize_comes_by_the_300th_wish_and_milestones_are_not_lost()
     {
