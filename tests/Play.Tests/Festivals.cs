@@ -80,7 +80,7 @@ public sealed class Festivals : Adventuring
             for (var gift = 0; gift < 1000 && x.Level < 25; gift++) x.GiveSilently("2#0#100");
         });
         Game.Until(() => FestivityManager.Instance.GetRedDot(0) && Find(Scene, "MainMenu_festivity_1").GameObject.Active);
-        Assert.NotEmpty(ActivityChallengeManager.Instance.GetMsgActivityChallenge(FAIR)!.task_info);
+        Game.Until(() => ActivityChallengeManager.Instance.GetMsgActivityChallenge(FAIR) is { task_info.Count: > 0 });
     }
 
     T Open<T>() where T : UITemplate
