@@ -69,7 +69,7 @@ public sealed class Arrival
         Assert.Equal("You are already here.", Game.Toast);
         var settings = JsonNode.Parse(File.ReadAllText(game.Folder + "/server.json"))!;
         settings["servers"]![3]!["state"] = "Stop";
-        File.WriteAllText(game.Folder + "/server.json", settings.ToJsonString());
+        SettingsOnDisk.Replace(game.Folder, settings.ToJsonString());
         dialog.CloseDialog();
         game.Screen.Run(1);
         rows = Rows(OpenServers(game));

@@ -70,7 +70,7 @@ sealed class Town : IAsyncDisposable
         var file = Path.Combine(Folder, "server.json");
         var text = File.ReadAllText(file);
         if (!text.Contains(old)) throw new InvalidOperationException($"No {old} in {text}");
-        File.WriteAllText(file, text.Replace(old, now));
+        SettingsOnDisk.Replace(Folder, text.Replace(old, now));
     }
 
     public async Task<Guest> Enter(string passport = "somebody", int entry = 4)
