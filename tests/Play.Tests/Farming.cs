@@ -1,6 +1,7 @@
 using System.Linq;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -244,6 +245,35 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Tap(list, "Button_refresh");
         var view = Find(list, "ScrollView_main").Get<ScrollView>()!;
         Assert.Equal((NAME, "00:05:00", true), (TextAt(list, "EvilItem-0/Text_evil"), TextAt(list, "Text_refresh_time"), view.Content.Height > view.RectTransform.Height));
+    }
+
+    [Fact]
+    public void Home_leaves_the_neighbour_behind_and_an_open_farm_shows_who_comes_and_what_grows()
+    {
+        Settle();
+        var neighbour = User.Instance.Uid;
+        Settle("visitor");
+        Enter();
+        FarmNeighborManager.Instance.VisitNeighbor(neighbour);
+        Tap(Game.WaitFor<FarmMainNeigborUIDialog>(), "Menu_home/Button_icon");
+        Assert.Equal((nameof(FarmMainUIDialog), 1, 1), (Top, Game.Dialogs.GetPopCount(), Asked(PULL)));
+
+        Game.OnServer(player =>
+        {
+            var raid = new MsgUserFarmCropCollect { owner_uid = player.Uid, farm_land_index = CHEST_BED, enemy_uid = neighbour, enemy_name = "Robin" };
+            (raid.enemy_elf_count, raid.enemy_check_time, raid.enemy_finish_time) = (1, TimeUtil.Now, TimeUtil.Now + 5000);
+            player.Sync(new MsgUserFarmCropAndCollect { crop_collect = raid });
+            return 0;
+        });
+        Game.Until(() => IsOn(Farm, "FarmLand_2/FarmSprite_right/Text_time"), what: "The visitor");
+        Assert.Equal("Robin", TextAt(Farm, "FarmLand_2/FarmSprite_right/Text_name"));
+
+        Send(Farm, WOOD_BED);
+        Pass(60);
+        DismissAward();
+        Assert.False(IsOn(Farm, "FarmLand_1/Panel_crop"));
+        Time.Advance(GameConst.FARM_AUTO_REFRESH_DURATION);
+        Game.Until(() => IsOn(Farm, "FarmLand_1/Panel_crop"), what: "The next crop");
     }
 
     [Fact]
