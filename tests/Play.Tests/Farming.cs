@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -60,6 +61,13 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Time.Advance(seconds);
         Rest(1.2f);
     }
+
+    /// <summary>A server that is still busy with its last tick passes over the next.</summary>
+    void AwaitWake(Func<bool> test, string what) => Game.Until(() =>
+    {
+        Time.Tick();
+        return test();
+    }, what: what);
 
     void ClaimTask()
     {
@@ -273,7 +281,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         DismissAward();
         Assert.False(IsOn(Farm, "FarmLand_1/Panel_crop"));
         Time.Advance(GameConst.FARM_AUTO_REFRESH_DURATION);
-        Game.Until(() => IsOn(Farm, "FarmLand_1/Panel_crop"), what: "The next crop");
+        AwaitWake(() => IsOn(Farm, "FarmLand_1/Panel_crop"), "The next crop");
     }
 
     [Fact]
@@ -321,7 +329,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Game.Until(() => Mine.GetUpgradeLeftTime() == left - GameConst.ADVERTISE_ACCELERATE_TIME, 60);
         left = Mine.GetUpgradeLeftTime();
         Time.Advance(1200);
-        Game.Until(() => Mine.GetUpgradeLeftTime() <= left - 1200 - GameConst.GUILD_HELP_ACCELERATE_REDUCE_TIME, what: "The guild's help");
+        AwaitWake(() => Mine.GetUpgradeLeftTime() <= left - 1200 - GameConst.GUILD_HELP_ACCELERATE_REDUCE_TIME, "The guild's help");
     }
 
     [Fact]
