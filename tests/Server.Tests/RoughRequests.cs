@@ -139,7 +139,7 @@ public class RoughRequests
 
         void Repeat(string path, Fields form)
         {
-            var is_claim = path.Contains("reward") || path.Contains("award") || path.Contains("free");
+            var is_claim = (path.Contains("reward") || path.Contains("award") || path.Contains("free")) && path != ServerApi.SERVER_API_MAIN_TASK_REWARD_GET; // the next task may be done as well
             for (var time = 1; Post(path, form, keep: true) is { } changes && changes.Any(x => x.Value > 0) && !changes.Any(x => x.Value < 0); time++)
                 if (time == (is_claim ? 2 : MOST_TRIES))
                 {
