@@ -48,8 +48,6 @@ public sealed class GemUIDialog : GemUIDialogGen
         UpdateBadge(null);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

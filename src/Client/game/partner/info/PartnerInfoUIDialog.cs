@@ -39,8 +39,6 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         Refresh(param);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_detail()
     {
         PlayClick();

@@ -57,12 +57,6 @@ public sealed class RelicInfoUIDialog : RelicInfoUIDialogGen
         (_particle, _particle_active) = (null, null);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickBtn_left() => Browse(-1);
 
     protected override void _OnClickBtn_right() => Browse(1);
