@@ -165,6 +165,11 @@ sealed class TextLayout
             glyph.Face = face;
             return;
         }
+        if (code is 0x3010 or 0x3011)
+        {
+            Find(code == 0x3010 ? '[' : ']', false, own, ref glyph, ref advance); // for 【 and 】, on machines without eastern fonts
+            return;
+        }
         TextEngine.Missing(code);
         // The box takes the room of what it stands for, so that lines break alike with and without a font for it.
         (glyph.Face, glyph.Id, advance) = (own, 0, Scripts.IsCjk(code) ? 1 : 0.54f);
