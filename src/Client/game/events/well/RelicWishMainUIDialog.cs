@@ -89,21 +89,29 @@ public sealed class RelicWishTaskListUITpl() : ActTaskUITpl(nameof(RelicWishTask
 
 public sealed class RelicWishGiftUITpl : ActGiftPageUITplGen
 {
-    const string TIMER = "RELIC_WISH_GIFT_UI_UPDATE_TIME";
+    const string TIMER = "RELIC_WISH_GIFT_UI_UPDATE_TIME", REFRESH_TIMER = "RELIC_WISH_GIFT_REFRESH_TIME";
 
     readonly List<RelicWishGiftItemUITpl> _all_gift = [];
 
     protected override void OnShow()
     {
-        var gifts = CommonSummonActivityGiftConfig.Manager.GetCommonSummonActivityGiftConfigs(Well.ACT) ?? [];
-        RelicWishGiftItemUITplPool.Instance.Fill(_all_gift, c_gift_content.Transform, gifts, (cell, row) => cell.UpdateView(row));
+        Draw();
         ActClock.Start(TIMER, Well.ACT, c_text_left_time, () => c_text_times.Text = Countdown.UntilReset(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now));
     }
 
     protected override void OnHide()
     {
         ActClock.Stop(TIMER);
+        Scheduler.Instance?.Remove(REFRESH_TIMER);
         RelicWishGiftItemUITplPool.Instance.Despawn(_all_gift);
+    }
+
+    void Draw()
+    {
+        if (!IsShow()) return;
+        var gifts = CommonSummonActivityGiftConfig.Manager.GetCommonSummonActivityGiftConfigs(Well.ACT) ?? [];
+        RelicWishGiftItemUITplPool.Instance.Fill(_all_gift, c_gift_content.Transform, gifts, (cell, row) => cell.UpdateView(row));
+        Scheduler.Instance?.RegisterOnce(REFRESH_TIMER, () => Well.Instance.PullGiftData(Draw), TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
     }
 }
 
