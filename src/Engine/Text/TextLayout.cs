@@ -165,9 +165,9 @@ sealed class TextLayout
             glyph.Face = face;
             return;
         }
-        if (code is 0x3010 or 0x3011)
+        if (own.Find(Scripts.NarrowForm(code), out glyph.Id, out advance))
         {
-            Find(code == 0x3010 ? '[' : ']', false, own, ref glyph, ref advance); // for 【 and 】, on machines without eastern fonts
+            glyph.Face = own;
             return;
         }
         TextEngine.Missing(code);

@@ -287,6 +287,7 @@ public sealed class LoginManager : Singleton<LoginManager>
             WeeklyTaskManager.Instance.BeginDay();
             HoardManager.Instance.BeginDay();
             GuildManager.Instance.BeginDay();
+            ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
             WaitForNextDay();
         }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
     }

@@ -63,8 +63,6 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         PopUpManager.Instance.AddPopUp(BountyHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void Draw(object? _)
     {
         DrawPosters(null);
@@ -89,10 +87,4 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
 public sealed class BountyHelpInfoUIDialog : BountyHelpInfoUIDialogGen
 {
     public static BountyHelpInfoUIDialog? Instance => Single<BountyHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

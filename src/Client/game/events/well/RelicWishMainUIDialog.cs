@@ -51,12 +51,6 @@ public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
         _UpdateRedDotView(null);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void _OnSelectToggle(int type)
     {
         _current_page_type = (RelicWishToggleType)type;
@@ -89,12 +83,13 @@ public sealed class RelicWishTaskListUITpl() : ActTaskUITpl(nameof(RelicWishTask
 
 public sealed class RelicWishGiftUITpl : ActGiftPageUITplGen
 {
-    const string TIMER = "RELIC_WISH_GIFT_UI_UPDATE_TIME", REFRESH_TIMER = "RELIC_WISH_GIFT_REFRESH_TIME";
+    const string TIMER = "RELIC_WISH_GIFT_UI_UPDATE_TIME";
 
     readonly List<RelicWishGiftItemUITpl> _all_gift = [];
 
     protected override void OnShow()
     {
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Well.Instance.PullGiftData(Draw));
         Draw();
         ActClock.Start(TIMER, Well.ACT, c_text_left_time, () => c_text_times.Text = Countdown.UntilReset(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now));
     }
@@ -102,7 +97,6 @@ public sealed class RelicWishGiftUITpl : ActGiftPageUITplGen
     protected override void OnHide()
     {
         ActClock.Stop(TIMER);
-        Scheduler.Instance?.Remove(REFRESH_TIMER);
         RelicWishGiftItemUITplPool.Instance.Despawn(_all_gift);
     }
 
@@ -111,7 +105,6 @@ public sealed class RelicWishGiftUITpl : ActGiftPageUITplGen
         if (!IsShow()) return;
         var gifts = CommonSummonActivityGiftConfig.Manager.GetCommonSummonActivityGiftConfigs(Well.ACT) ?? [];
         RelicWishGiftItemUITplPool.Instance.Fill(_all_gift, c_gift_content.Transform, gifts, (cell, row) => cell.UpdateView(row));
-        Scheduler.Instance?.RegisterOnce(REFRESH_TIMER, () => Well.Instance.PullGiftData(Draw), TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
     }
 }
 
