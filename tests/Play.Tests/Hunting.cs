@@ -222,6 +222,11 @@ public sealed class Hunting : IDisposable
         _game.Tap(offer, "Button_confirm");
         _game.Until(() => Game.TextOf(board, "text_number") == "7/3");
 
+        _time.Advance(GameConst.DAY_SECONDS / 2 - 200); // the board rests around midnight
+        _game.Until(() => Game.TextOf(board, "text_time").StartsWith("Starts in 00:08"));
+        _time.Advance(600);
+        _game.Until(() => Game.TextOf(board, "text_number") == "3/3" && Bounty.Is_Hunting_Time);
+
         Challenge(BEAR);
         _game.OnServer(x =>
         {

@@ -98,6 +98,7 @@ public class ScrollBar : Slider
     private protected override void Show()
     {
         if (!Awake || Transform.Find("handle") is not RectTransform handle) return;
+        handle.GameObject.Active = HandleSize < 1; // with all in view there is nothing to move
         var start = Value * (1 - HandleSize);
         Span(handle, start, start + HandleSize);
     }
