@@ -27,7 +27,6 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         ListenWhileShown(ClientEventDef.REFRESH_BOSS_MAIN_VIEW, Draw);
         ListenWhileShown(ClientEventDef.REFRESH_BOSS_VIEW, DrawPosters);
         ListenWhileShown(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW, DrawChallenges);
-        _shown_time = 0;
         Draw(null);
     }
 
@@ -77,6 +76,7 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
 
     void Draw(object? _)
     {
+        _shown_time = 0;
         DrawPosters(null);
         DrawChallenges(null);
     }
