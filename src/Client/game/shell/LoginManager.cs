@@ -283,6 +283,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         {
             AdventureManager.Instance.PullWorldAdventureInfo();
             SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
+            ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
             WaitForNextDay();
         }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now);
     }

@@ -66,8 +66,6 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         PopUpManager.Instance.AddPopUp(BountyHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void Pull()
     {
         _pull_time = TimeUtil.Now;
@@ -99,10 +97,4 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
 public sealed class BountyHelpInfoUIDialog : BountyHelpInfoUIDialogGen
 {
     public static BountyHelpInfoUIDialog? Instance => Single<BountyHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

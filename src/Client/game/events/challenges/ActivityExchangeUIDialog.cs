@@ -47,12 +47,6 @@ public class ActivityExchangeUIDialog : ActivityExchangeUIDialogGen
         ListenWhileAlive(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _ => ActivityChallengeManager.Instance.CheckExchangeReddot());
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected virtual void _DespawnItems() => ActivityChallengeExchangeUITplPool.Instance.Despawn(_activity_challenge_exchange_ui_tpls);
 
     protected virtual ActivityChallengeExchangeUITpl? GetItem() => ActivityChallengeExchangeUITplPool.Instance.Spawn(c_content_list.Transform);

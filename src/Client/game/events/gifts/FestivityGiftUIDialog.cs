@@ -37,12 +37,6 @@ public sealed class FestivityGiftUIDialog : FestivityGiftUIDialogGen
         Time_Left.Stop();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void _UpdateView()
     {
         var gifts = FestivityGiftManager.Instance.GetMsgUserFestivityGift(_sub_festivity_id)?.festivity_gifts ?? [];

@@ -45,12 +45,6 @@ public sealed class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogG
         });
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_reward()
     {
         PlayClick();

@@ -51,12 +51,6 @@ public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
         _UpdateRedDotView(null);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void _OnSelectToggle(int type)
     {
         _current_page_type = (RelicWishToggleType)type;

@@ -110,6 +110,4 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
 public sealed class FarmHelpInfoUIDialog : FarmHelpInfoUIDialogGen
 {
     public static FarmHelpInfoUIDialog? Instance => Single<FarmHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

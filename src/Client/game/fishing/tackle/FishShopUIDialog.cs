@@ -37,8 +37,6 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
         Scheduler.Instance?.Remove(NEXT_DAY_TIMER);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Pull()
     {
         var force = Is_Stale;

@@ -20,8 +20,6 @@ public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
         c_text_diamond_amount.Text = $"{GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME}";
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_invite()
     {
         PlayClick();

@@ -64,8 +64,6 @@ public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
         GuildPrices.AskToPay(PRICE, Lang.Get("GUILD_REFRESH_TASK_CONFIRM"), Guild.BuyRefreshAllTasks);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Draw()
     {
         DrawTimes();

@@ -35,8 +35,6 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         RankAwardUITplPool.Instance.Despawn(_award_items);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static string WordWeek(int seconds)
     {
         var left = TimeSpan.FromSeconds(seconds);

@@ -37,12 +37,6 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
         FishManager.Instance.GetTankHangupReward(CloseDialog, null);
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void OnSecond()
     {
         if (++_seconds >= COUNT_SECONDS) DrawRewards();
