@@ -85,7 +85,9 @@ public sealed partial class GuildManager
 
     public void DispatchAccelerateFinshTime(MsgSyncGuildAccelerateFinshTime? msg)
     {
-        if (msg is not null) _guild_requests.GetValueOrDefault(GuildAccelerateData.GetKey(msg.uid, msg.accelerate_type))?.SyncLevelUpFinshTime(msg.level_up_finsh_time);
+        if (msg is null) return;
+        _guild_requests.GetValueOrDefault(GuildAccelerateData.GetKey(msg.uid, msg.accelerate_type))?.SyncLevelUpFinshTime(msg.level_up_finsh_time);
+        if (msg.uid == User.Instance.Uid) ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_HELPED);
     }
 
     static void RingBell() => SoundManager.Instance.PlaySound("guild_bell.opus", false, 1, 0);
