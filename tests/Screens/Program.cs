@@ -70,14 +70,13 @@ if (seen)
     else Console.Error.WriteLine($"--window shows one layout, not {screens.Count}.");
     return;
 }
-var sheet = new List<(string Name, byte[] Png, bool Draft)>();
+var sheet = new List<(string Name, byte[] Png)>();
 foreach (var (name, json) in screens)
 {
     var picture = studio.Photograph(json);
     var file = Path.Combine(into, name.Replace('/', '-') + ".png");
     File.WriteAllBytes(file, picture);
-    var source = Path.Combine(root, "assets/layouts", name + ".xml");
-    sheet.Add((name, picture, File.Exists(source) && File.ReadLines(source).First().Contains("draft=\"yes\"", StringComparison.Ordinal)));
+    sheet.Add((name, picture));
     Console.WriteLine(file);
 }
 foreach (var (number, page) in ContactSheet.Pages(sheet).Index())

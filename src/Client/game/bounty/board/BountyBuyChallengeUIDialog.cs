@@ -47,8 +47,6 @@ public sealed class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
         else Bounty.BuyChallengeNum(_buy_num, OnBought);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Choose(int count)
     {
         _buy_num = int.Max(1, int.Min(count, Bounty.Left_To_Buy));
