@@ -5,6 +5,7 @@ using System.Linq;
 using System.Threading;
 using Corvel;
 using ServerCommon;
+using UIBinderGenerator;
 using Vantrel;
 using Xunit;
 
