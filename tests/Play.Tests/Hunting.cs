@@ -222,6 +222,16 @@ public sealed class Hunting : IDisposable
         _game.Tap(offer, "Button_confirm");
         _game.Until(() => Game.TextOf(board, "text_number") == "7/3");
 
+        // the board rests around midnight
+        foreach (var (wait, time, challenges) in new[] { (GameConst.DAY_SECONDS / 2 - 200, "Starts in 00:08", "7/3"), (600, "23:4", "3/3") })
+        {
+            _time.Advance(wait);
+            _game.Screen.Run(1);
+            _game.WaitForAnswers();
+            _game.Until(() => Game.TextOf(board, "text_time").StartsWith(time));
+            Assert.Equal(challenges, Game.TextOf(board, "text_number"));
+        }
+
         Challenge(BEAR);
         _game.OnServer(x =>
         {
