@@ -10,7 +10,8 @@ namespace Bench;
 /// "Bench hunts" weighs the bounty's bosses,
 /// "Bench farm" tends a farm for three months,
 /// "Bench fishing" fishes for three months,
-/// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
+/// "Bench openings [FEATURE ...]" takes the tour and tells what each dialog costs,
+/// "Bench day" leaves the game open for eight hours, "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
 static class Program
@@ -60,6 +61,16 @@ static class Program
         if (words is ["fishing"])
         {
             Angling.Play().Wait();
+            return 0;
+        }
+        if (words is ["openings", .. var features])
+        {
+            Openings.Visit(features);
+            return 0;
+        }
+        if (words is ["day"])
+        {
+            LongDay.Play();
             return 0;
         }
         if (words is ["month"])
