@@ -56,7 +56,10 @@ public sealed class Festivals : Adventuring
         Start();
         Tap(Open<NewbieUIDialog>(), "Stall_21/btn_go");
         Tap(Game.WaitFor<NewbieActivityChallengeUIDialog>(), "btn_exchange");
-        Game.WaitFor<NewbieActivityExchangeUIDialog>();
+        Game.OnServer(x => x.GiveSilently("23#2#200"));
+        Game.Until(() => Petals >= 200);
+        Tap(Game.WaitFor<NewbieActivityExchangeUIDialog>(), "Product_8203/btn_exchange");
+        Game.WaitFor<ActivityExchangeProductUIDialog>();
         Time.Advance(45);
         Rest(45);
         Game.Until(() => ActivityChallengeManager.Instance.GetMsgActivityChallenge(11) is { task_info.Count: > 0 } && !Game.Dialogs.IsAnyDialogDisplaying());
@@ -64,6 +67,19 @@ public sealed class Festivals : Adventuring
         Tap(Open<FestivityUIDialog>(), "Stall_11/btn_go");
         Tap(Game.WaitFor<ActivityChallengeUIDialog>(), "btn_exchange");
         Assert.True(IsOn(Game.WaitFor<ActivityExchangeUIDialog>(), "Product_8101"));
+    }
+
+    [Fact]
+    public void The_next_festival_takes_its_place_on_the_open_poster()
+    {
+        Start(grown: 0.2);
+        Time.Advance(FestivityManager.Instance.Msg_Festivity_List[0].finish_time - 20 - TimeUtil.Now);
+        Start();
+        FestivityManager.Instance.OpenAdDialog();
+        var poster = Game.WaitFor<FestivityAdUIDialog>();
+        Assert.Equal("Blossom Fair", Game.TextOf(poster, "text_name"));
+        Time.Advance(25);
+        Game.Until(() => Game.TextOf(poster, "text_name") == "Lantern Nights" && poster.IsShow());
     }
 
     [Fact]

@@ -28,6 +28,8 @@ if (words.Contains("help"))
         Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]
         Screens FOLDER/NAME --window [--lang de]
         Screens clips FIGURE ... [STATE ...] --size 1920x1200   film strips of fighters: hero, Monster/grumpot
+        Screens tour [FEATURE ...] [--lang de] [--size 720x1280] [--out FOLDER]
+                                           every dialog of the game after a month: pictures, sheets by feature, and what is wrong on them
         Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
                                            a new player each time, unless --data keeps him;
                                            --size gives the phone its shape, --grown DAYS him his age, --lessons his lessons
@@ -42,6 +44,16 @@ if (words.Contains("play"))
     using var fresh = new TempFolder();
     using var game = new Sitting(root, data == "" ? fresh.Path : Path.GetFullPath(data), language, size![0], size[1], grown);
     if (!new Playing(game, new(game, into)).Follow(Console.In)) Environment.ExitCode = 1;
+    return;
+}
+if (words.Remove("tour"))
+{
+    foreach (var stops in Tour.Stops.Where(x => words.Count == 0 || words.Contains(x.Feature)).GroupBy(x => x.Age))
+    {
+        using var fresh = new TempFolder();
+        using var game = new Sitting(root, fresh.Path, language, size![0], size[1], TimeSpan.FromDays(stops.Key));
+        if (!new Touring(game, into).Visit(stops)) Environment.ExitCode = 1;
+    }
     return;
 }
 using var studio = new Studio(root, language, size is null ? null : (size[0], size[1]), seen);

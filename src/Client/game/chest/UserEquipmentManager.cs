@@ -65,7 +65,9 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         {
             var piece = new Equipment().Initialize(candidate);
             Put(_candidate_equipments_dic, candidate.candidate_id, piece);
-            if (send_ta_data && piece is not null) TADataSubmitUtils.SendChestOpen((int)piece.Quality, piece.Level);
+            if (piece is null) continue;
+            if (HaveTrans(piece.Equip_Type)) Unlocked(piece.Equip_Type).Add(piece.Icon_Id); // even when the push that says so is lost
+            if (send_ta_data) TADataSubmitUtils.SendChestOpen((int)piece.Quality, piece.Level);
         }
     }
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -12,6 +13,9 @@ public sealed partial class GuildManager
     readonly HashSet<long> _held_lines = [];
     bool _has_fetched_chat;
 
+    /// <summary>Before a line that came alone since then, others may be missing.</summary>
+    long _last_fetched;
+
     /// <summary>The oldest first.</summary>
     public List<ChannelChatData> All_Chat_Datas_List { get; } = [];
     public ChatChannelType Current_Chanenl_Type => ChatChannelType.MulitUser;
@@ -23,7 +27,13 @@ public sealed partial class GuildManager
 
     /// <summary>The newest lines; then the window opens.</summary>
     public void GetChatMessags(string channel_id) => GameService.ServerPost<MsgChatChannelMessageList?>(ServerApi.SERVER_API_CHAT_MESSAGE_GET,
-        Page(channel_id, once_get_chat_count, _has_fetched_chat ? GetLastChatMsg()?.Idx ?? 0 : 0), reply => TakePage(channel_id, reply));
+        Page(channel_id, once_get_chat_count, _last_fetched), reply =>
+        {
+            if (channel_id != User_Guild?.Guild_Id) return;
+            if (reply is { list.Count: > 0 }) _last_fetched = reply.list.Max(x => x.idx);
+            TakePage(reply);
+            PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
+        });
 
     public void GetOldChatMessags(string channel_id)
     {
@@ -35,7 +45,7 @@ public sealed partial class GuildManager
             Is_Getting_Old_Chat_Msg = false;
             if (reply is not { list.Count: > 0 and var count } || channel_id != User_Guild?.Guild_Id) return;
             Old_Chat_Get_Count -= count;
-            TakePage(channel_id, reply);
+            TakePage(reply);
             Raise(ClientEventDef.RECIEVE_OLD_CHANNEL_CHAT, count);
         }, (code, message) =>
         {
@@ -73,13 +83,11 @@ public sealed partial class GuildManager
     Dictionary<string, object?> Page(string channel_id, int count, long end_idx) =>
         new() { ["channel_id"] = channel_id, ["type"] = (int)Current_Chanenl_Type, ["count"] = count, ["end_idx"] = end_idx };
 
-    void TakePage(string channel_id, MsgChatChannelMessageList? page)
+    void TakePage(MsgChatChannelMessageList? page)
     {
-        if (channel_id != User_Guild?.Guild_Id) return;
         foreach (var msg in page?.list ?? [])
             if (AddChatMessage(msg) && !_has_fetched_chat) Old_Chat_Get_Count--;
         _has_fetched_chat = true;
-        PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
     }
 
     bool AddChatMessage(MsgChatChannelMessage? msg)
@@ -93,6 +101,6 @@ public sealed partial class GuildManager
     {
         _held_lines.Clear();
         All_Chat_Datas_List.Clear();
-        (Old_Chat_Get_Count, Is_Getting_Old_Chat_Msg, _has_fetched_chat) = (MOST_FETCHED, false, false);
+        (Old_Chat_Get_Count, Is_Getting_Old_Chat_Msg, _has_fetched_chat, _last_fetched) = (MOST_FETCHED, false, false, 0);
     }
 }

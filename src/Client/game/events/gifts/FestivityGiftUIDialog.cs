@@ -13,8 +13,7 @@ public sealed class FestivityGiftUIDialog : FestivityGiftUIDialogGen
 
     public static FestivityGiftUIDialog? Instance => Single<FestivityGiftUIDialog>();
 
-    Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown,
-        left => left < TimeUtil.DAY_SECOND ? TimeUtil.FormatLeftTime(left, true) : TimeUtil.FormatTimeToLocalDDHHMMSS(left));
+    Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown, Countdown.DaysOrClock);
 
     public override void OnShowDialog(object? param)
     {

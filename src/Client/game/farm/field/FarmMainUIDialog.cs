@@ -45,6 +45,7 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
         ListenWhileShown(ClientEventDef.FARM_START_COLLECT_CROP, OnWorkChanged);
         ListenWhileShown(ClientEventDef.FARM_COLLECT_CROP_SUCCESS, OnWorkChanged);
         ListenWhileShown(ClientEventDef.FARM_REFRESH_CROPS, OnSown);
+        ListenWhileShown(ClientEventDef.FARM_NEW_CROP, OnNewCrop);
         ListenWhileShown(ClientEventDef.FARM_VISIT_NEIGHBOR, _ => CloseDialog());
         DrawNumbers(null);
         _field.Enter(Farm);
@@ -92,6 +93,13 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
     void OnUnlocked(object? land)
     {
         FarmField.Sound("farm_dig.opus");
+        _field.Draw();
+        _field.Land(land)?.Sprout(0);
+    }
+
+    void OnNewCrop(object? land)
+    {
+        FarmField.Sound("farm_grow.opus");
         _field.Draw();
         _field.Land(land)?.Sprout(0);
     }

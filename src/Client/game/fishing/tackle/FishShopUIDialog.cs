@@ -6,10 +6,12 @@ using Vantrel;
 /// <summary>The otter's stall: bait, soup and tickets, a few of each a day.</summary>
 public sealed class FishShopUIDialog : FishShopUIDialogGen
 {
-    const string NEXT_DAY_TIMER = "FISH_SHOP_NEXT_DAY";
+    const int RETRY_SECONDS = 5;
 
     /// <summary>The midnight at which the limits that are known end.</summary>
     int _tomorrow;
+
+    int _last_pull;
 
     public static FishShopUIDialog? Instance => Single<FishShopUIDialog>();
 
@@ -24,9 +26,9 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
         ShowDiamonds();
         Pull();
-        Scheduler.Instance?.RegisterSecond(NEXT_DAY_TIMER, () =>
+        TickWhileShown(() =>
         {
-            if (Is_Stale) Pull();
+            if (Is_Stale && TimeUtil.Now >= _last_pull + RETRY_SECONDS) Pull();
         });
     }
 
@@ -34,14 +36,13 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
     {
         base.OnHideDialog();
         c_scrollview_products.Clear();
-        Scheduler.Instance?.Remove(NEXT_DAY_TIMER);
     }
 
     void Pull()
     {
-        var force = Is_Stale;
-        _tomorrow = TimeUtil.GetTimeOfTomorrow();
-        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.FISH, force);
+        var tomorrow = TimeUtil.GetTimeOfTomorrow();
+        _last_pull = TimeUtil.Now;
+        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.FISH, Is_Stale, () => _tomorrow = tomorrow);
     }
 
     void UpdateView(object? type)

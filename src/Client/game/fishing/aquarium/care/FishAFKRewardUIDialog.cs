@@ -1,12 +1,10 @@
 using System.Collections.Generic;
 using Corvel;
-using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What the aquarium has earned since the last claim.</summary>
 public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
 {
-    const string TIMER = "FISHING_FISH_AFK_REWARD_UI_DIALOG_SCHEDULER";
     const int COUNT_SECONDS = 60;
 
     readonly List<CommonItemUITpl> _cells = [];
@@ -19,14 +17,14 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        TickWhileShown(OnSecond);
+        ListenWhileShown(ClientEventDef.FISH_UPDATE_TANK_DATA, _ => DrawRewards());
         DrawRewards();
         DrawTime();
     }
 
     public override void OnHideDialog()
     {
-        Scheduler.Instance?.Remove(TIMER);
         CommonItemUITplPool.Instance.Despawn(_cells);
         base.OnHideDialog();
     }
@@ -47,7 +45,7 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
 
     void DrawRewards()
     {
-        var things = Tank.GetHangupTime() < FishConst.FISH_TANK_HANGUP_REST ? [] : ThingFactory.ParseList(Tank.GetHangUpRewards());
+        var things = Tank.Is_Resting ? [] : ThingFactory.ParseList(Tank.GetHangUpRewards());
         CommonItemUITplPool.Instance.Fill(_cells, c_panel_reward.Transform, things, (cell, thing) =>
         {
             cell.GameObject.Name = $"Reward{things.IndexOf(thing)}";
