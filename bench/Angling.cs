@@ -49,7 +49,7 @@ sealed class Angling(Town town, Guest me)
 
     static long Attack(Player player) => Fighting.SideOf(player).Fighters.First(x => x.Kind == FightUnitType.HERO).Attributes[GameProperty.ATTACK];
 
-    static double Worth(int fish, float percent) => FishGiftRow.Get(fish).attack * percent;
+    static double Worth(int fish, float percent) => FishGiftRow.Get(fish).Attributes[GameProperty.ATTACK] * percent;
 
     async Task Visit()
     {
