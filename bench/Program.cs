@@ -22,6 +22,11 @@ static class Program
             Show.Run(scene[0]);
             return 0;
         }
+        if (words is ["days", .. var count])
+        {
+            Days.Play(count.Length == 0 ? 90 : int.Parse(count[0])).Wait();
+            return 0;
+        }
         if (words is ["balance"])
         {
             Balance.Play().Wait();
