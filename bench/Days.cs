@@ -52,6 +52,8 @@ static class Days
             if (_shown.Contains(day)) Console.Error.WriteLine($"{DateTime.Now:T} day {day}: level {evenings[^1].Level}, stage {evenings[^1].Stage}");
         }
         var shown = evenings.FindAll(x => _shown.Contains(x.Day) || x.Day == days);
+        var grown = new Dictionary<Evening, (long Fight_Power, Dictionary<PropertyAddSystem, int> Attack)>();
+        foreach (var evening in shown) grown[evening] = await Grown(AgeOf(evening).Days);
         Row("after hours of play", x => x.Played / 3600.0);
         Row("day", x => x.Day);
         Row("level", x => x.Level);
@@ -62,9 +64,15 @@ static class Days
         Row("chests opened", x => x.Opened);
         Row("idle minutes", x => x.Idle / 60);
         Row("fight power", x => x.Fight_Power / 1000.0, "thousands");
+        Row("  if grown", x => grown[x].Fight_Power / 1000.0);
         Row("worn attack", x => x.Attack[PropertyAddSystem.Equip]);
+        Row("  if grown", x => grown[x].Attack[PropertyAddSystem.Equip]);
         Console.WriteLine("\nattack in % of the worn");
-        foreach (var (name, share, systems) in _tracks) Row(name, x => 100.0 * systems.Sum(y => x.Attack[y]) / x.Attack[PropertyAddSystem.Equip], $"{share}");
+        foreach (var (name, share, systems) in _tracks)
+        {
+            Row(name, x => 100.0 * systems.Sum(y => x.Attack[y]) / x.Attack[PropertyAddSystem.Equip], $"{share}");
+            Row("  if grown", x => 100.0 * systems.Sum(y => grown[x].Attack[y]) / x.Attack[PropertyAddSystem.Equip]);
+        }
         Console.WriteLine("\nfight power in % of the whole");
         foreach (var (name, _, systems) in _tracks.Prepend(("pieces", 0, [PropertyAddSystem.Equip]))) Row(name, x => 100.0 * systems.Sum(y => x.Power[y]) / x.Fight_Power);
         Console.WriteLine("\nincome a day since the column before, and in hand");
@@ -89,6 +97,16 @@ static class Days
             var before = shown.IndexOf(evening) is > 0 and var place ? shown[place - 1] : null;
             return (sum(evening) - (before is null ? 0 : sum(before))) / double.Max(1, evening.Day - (before?.Day ?? 0));
         }
+    }
+
+    static async Task<(long Fight_Power, Dictionary<PropertyAddSystem, int> Attack)> Grown(double days)
+    {
+        await using var town = await Town.Open(days);
+        return await (await town.Enter()).Act(player =>
+        {
+            var strength = Strength.Of(player);
+            return (strength.Fight_Power, Enum.GetValues<PropertyAddSystem>().ToDictionary(x => x, x => Regular.AttackOf(strength, x)));
+        });
     }
 
     /// <summary>On the first day by the minute.</summary>

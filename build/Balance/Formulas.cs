@@ -16,15 +16,20 @@ static class Formulas
 
     static readonly int[] FirstLevelUps = [30, 120, 300, 600, 1200, 2400, 5400, 10800];
 
-    /// <summary>Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors.</summary>
+    /// <summary>
+    /// Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors. Later heroes
+    /// have less, but the rates of their pieces make up for it.
+    /// </summary>
     static readonly (double Stage, double Attack)[] ReferenceHero =
     [
-        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (60, 10000), (80, 16000), (100, 25000), (120, 39000), (150, 72000), (200, 110000),
+        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (50, 9000), (60, 12200), (71, 15900), (83, 23600), (96, 32600), (106, 44000), (120, 61000), (150, 110000), (166, 131000),
+        (200, 198000),
     ];
 
     // the hero
 
-    public static int NeedExp(int level) => level == 1 ? 0 : Whole(20 * Math.Pow(level - 1, 1.6));
+    /// <summary>His first hour carries him quickly; from then on a level takes nearly twice as long.</summary>
+    public static int NeedExp(int level) => level == 1 ? 0 : Whole(20 * Math.Pow(level - 1, 1.6) * Between([(20, 1), (26, 2.1), (60, 1.8), (HeroLevels, 1.8)], Math.Max(20, level)));
 
     /// <summary>Speed, health, attack and defence of a hero who wears nothing.</summary>
     public static int[] Hero(int level) => [5 + level, 200 + 40 * level, 20 + 4 * level, 4 + level];
@@ -38,9 +43,12 @@ static class Formulas
     /// <summary>Mean speed, health, attack and defence of a piece.</summary>
     public static double[] Piece(int level, int quality)
     {
-        var strength = (2 + (level - 1) / 2) * (1 + 0.12 * (quality - 1));
+        var strength = (2 + (level - 1) / 2) * LatePieces(level) * (1 + 0.12 * (quality - 1));
         return [strength, 100 * strength, 12 * strength, 2 * strength];
     }
+
+    /// <summary>Better levels count for more from the second week on, as in the server's Rolls.</summary>
+    static double LatePieces(int level) => 1 + 0.5 * Math.Clamp((level - 50) / 80.0, 0, 1);
 
     /// <summary>A special attribute of a piece in ten-thousandths, without its luck.</summary>
     public static int Special(int quality) => 100 + 15 * quality;
@@ -75,7 +83,7 @@ static class Formulas
 
     public static int Gem(double first, double factor, int level) => Whole(first * Math.Pow(factor, level - 1));
 
-    public static int MergePrice(int level) => 100 << level;
+    public static int MergePrice(int level) => 100 * (int)Math.Pow(4, level - 1);
 
     public static int Whole(double amount) => Math.Max(1, (int)amount);
 

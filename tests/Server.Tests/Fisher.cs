@@ -10,6 +10,8 @@ namespace Server.Tests;
 /// <summary>What an ordinary angler does at the jetty. He stops the needle as <see cref="AnglerGrowth"/> has it.</summary>
 static class Fisher
 {
+    const int SPEED_UPS = 5;
+
     static readonly CursorColorType[] _stops =
         [.. Enumerable.Repeat(CursorColorType.Red, 5), .. Enumerable.Repeat(CursorColorType.Blue, 6), .. Enumerable.Repeat(CursorColorType.Green, 6), .. Enumerable.Repeat(CursorColorType.Under_Green, 3)];
 
@@ -25,6 +27,7 @@ static class Fisher
             await me.Do(ServerApi.SERVER_API_FISH_UPGRADE_FISH_OPR, ("pool_id", newest));
             foreach (var task in Server.Cells.Entries((await me.Ask<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA)).task_list))
                 await me.Do(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, ("task_id", task[0]));
+            await me.Do(ServerApi.SERVER_API_FISH_RESET_TASK);
             return casts;
         }
 
@@ -47,6 +50,7 @@ static class Fisher
                 await me.Do(ServerApi.SERVER_API_FISH_UPGRADE_EQUIP, ("equip_id", await me.Act(player => (int)Gear.Pieces.MinBy(x => Gear.Next(player, x)?.cost ?? int.MaxValue))));
             await me.Do(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA);
             if (await me.Act(player => AnglerGrowth.NextToLearn(player.State<LoreState>())) is { } unit) await me.Do(ServerApi.SERVER_API_FISH_TECH_UPGRADE, ("unit_id", unit.id));
+            await me.Do(ServerApi.SERVER_API_FISH_TECH_UPGRADE_ACC_BY_ITEM, ("unit_id", await me.Act(player => player.State<LoreState>().Unit)), ("count", SPEED_UPS));
         }
 
         async Task<bool> Cast(int pool)

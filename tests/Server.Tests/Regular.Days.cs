@@ -12,7 +12,7 @@ namespace Server.Tests;
 // All that has its place in a day.
 sealed partial class Regular
 {
-    const int CAST = 8, ROLL = 60, ERRAND = 30;
+    const int CAST = 8, ROLL = 60, ERRAND = 30, HURRY = 5;
 
     async Task CollectGifts()
     {
@@ -113,6 +113,7 @@ sealed partial class Regular
         if (Has(FARM)) await On("farm", async () =>
         {
             await me.Tend();
+            if (Day > 1) await me.Do(ServerApi.SERVER_API_FARM_UPGRADE_ACCELERATE, ("accelerate_count", HURRY));
             if (IsDue(FARM)) await me.Do(ServerApi.SERVER_API_REFRESH_CROP, ("is_custom", 1), ("is_ignore_ad", 0));
             Pass(ERRAND);
         });

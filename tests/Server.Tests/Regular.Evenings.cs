@@ -35,7 +35,7 @@ sealed partial class Regular
                 Moneys.ToDictionary(x => x, player.Money), SumUp(x => x.Gained), SumUp(x => x.Spent), places, Opened, Idle);
         });
 
-        Dictionary<MoneyType, long> SumUp(Func<(long Gained, long Spent), long> column) => Moneys.ToDictionary(x => x, x => _books.Where(y => y.Key.Money == x).Sum(y => column(y.Value)));
+        Dictionary<MoneyType, long> SumUp(Func<(long Gained, long Spent), long> column) => Moneys.ToDictionary(x => x, x => _books.Where(y => y.Key.Money == x && y.Key.Errand != BOUGHT).Sum(y => column(y.Value)));
     }
 
     public static int AttackOf(Strength strength, PropertyAddSystem system)

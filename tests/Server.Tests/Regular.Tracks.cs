@@ -19,7 +19,6 @@ sealed partial class Regular
 
     async Task GrowAll()
     {
-        await SpendDiamonds();
         if (Has(PARTNER)) await GrowPartners();
         if (Has(WINGS)) await GrowWings();
         if (Has(MOUNT)) await GrowMounts();
@@ -155,7 +154,7 @@ sealed partial class Regular
     {
         List<int> wares = [];
         if (IsDue(SKY_TOWER, "shop")) wares.AddRange(5002, 5003, 5002, 5004, 5008, 5007);
-        if (IsDue(PARTNER, "shop")) wares.AddRange(3009, 3007, 3006, 3005, 3008);
+        if (IsDue(PARTNER, "shop")) wares.AddRange(3007, 3006, 3005, 3004);
         foreach (var ware in wares) await me.Do(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, ("product_id", ware), ("amount", 1));
     }
 }

@@ -24,6 +24,9 @@ sealed partial class Regular(Town town, Guest me)
         ("1 min", 60), ("15 min", 900), ("1 h", 3600), ("3 h", FIRST_DAY), ("3 days", PlayedBy(3)), ("a week", PlayedBy(7)), ("a month", PlayedBy(30)),
     ];
 
+    /// <summary>What diamonds buy is no income.</summary>
+    const string BOUGHT = "bought";
+
     /// <summary>Each line says for one errand what it has brought and cost of a currency.</summary>
     readonly Dictionary<(string Errand, MoneyType Money), (long Gained, long Spent)> _books = [];
     readonly HashSet<FunctionType> _open = [];
@@ -69,6 +72,7 @@ sealed partial class Regular(Town town, Guest me)
         await GoOut();
         await LookAtHome();
         await MeetOthers();
+        await On(BOUGHT, SpendDiamonds);
         await On("growing", GrowAll);
         await ClaimTasks();
         _better_at_last_fight = -1;
