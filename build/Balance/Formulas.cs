@@ -83,7 +83,7 @@ static class Formulas
 
     public static int Gem(double first, double factor, int level) => Whole(first * Math.Pow(factor, level - 1));
 
-    public static int MergePrice(int level) => 100 * (int)Math.Pow(4, level - 1);
+    public static int MergePrice(int level) => Whole(100 * Math.Pow(4.5, level - 1));
 
     public static int Whole(double amount) => Math.Max(1, (int)amount);
 

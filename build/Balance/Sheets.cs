@@ -182,7 +182,7 @@ static class Sheets
     {
         (GameProperty Property, string Picture, double First, double Factor)[] kinds =
         [
-            (GameProperty.ATTACK, "attack", 15, 1.95), (GameProperty.DEFENSE, "defence", 3, 1.95), (GameProperty.HP, "health", 105, 1.95),
+            (GameProperty.ATTACK, "attack", 26, 1.82), (GameProperty.DEFENSE, "defence", 4.5, 1.82), (GameProperty.HP, "health", 225, 1.82),
             (GameProperty.CRIT, "critical", 30, 1.4), (GameProperty.DODGE, "dodge", 30, 1.4), (GameProperty.CONTINUES_HIT, "combo", 30, 1.4),
         ];
         const int levels = 10;
