@@ -1,3 +1,5 @@
+using System;
+using System.Collections.Generic;
 using System.Text;
 
 namespace Layouts;
@@ -5,6 +7,9 @@ namespace Layouts;
 /// <summary>Writes the binding class of a layout: a field for each named element, a virtual handler for each that can be used.</summary>
 public static class BindingClass
 {
+    /// <summary>The buttons that close their dialog, unless its class says otherwise. The key Escape looks for the same.</summary>
+    static readonly HashSet<string> Closers = new(["button_close", "btn_close", "botton_close", "close_btn", "button_back"], StringComparer.OrdinalIgnoreCase);
+
     public static string Write(LayoutFile layout)
     {
         var text = new StringBuilder();
@@ -14,7 +19,7 @@ public static class BindingClass
         foreach (var e in layout.Bound) text.Append("    public ").Append(e.Type).Append(' ').Append(Field(e)).Append(" = null!;\n");
         if (layout.Kind == "dialog") WriteSettings(text, layout.Root);
         WriteAwake(text, layout);
-        foreach (var e in layout.Bound) WriteHandler(text, e);
+        foreach (var e in layout.Bound) WriteHandler(text, e, layout.Kind == "dialog");
         return text.Append("}\n").ToString();
     }
 
@@ -51,10 +56,11 @@ public static class BindingClass
         text.Append("    }\n");
     }
 
-    static void WriteHandler(StringBuilder text, Element e)
+    static void WriteHandler(StringBuilder text, Element e, bool ofDialog)
     {
         var (before, after) = WiringOf(e) switch
         {
+            Wiring.Button when ofDialog && Closers.Contains(e.Name!) => ("_OnClick", "()\n    {\n        PlayClick();\n        CloseDialog();\n    }"),
             Wiring.Button => ("_OnClick", "() => PlayClick();"),
             Wiring.Toggle => ("_OnClick", "(bool state) => PlayClick();"),
             Wiring.Scroll => ("_OnChange", "(System.Numerics.Vector2 vec_scale) { }"),

@@ -33,7 +33,7 @@ public sealed class TreeWriter
     {
         var outer = _file;
         _file = layout;
-        var root = layout.Root.Says("draft") ? Draft.Arrange(layout, _context.Styles) : layout.Root;
+        var root = layout.Root;
         var scope = new Scope(node, contents);
         if (!root.Says("translate", true)) scope.Binder["isForbidTranslate"] = true;
         if (use is null || !Places(use)) PutRect(node, root, layout.Kind == "template" ? (100, 100) : null);

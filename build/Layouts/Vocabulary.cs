@@ -72,7 +72,7 @@ public static class Vocabulary
 
     public static readonly HashSet<string> Header =
     [
-        "for", "is", "anim", "like", "draft", "preload", "translate", "mask-close", "mask-delay", "close-dies",
+        "for", "is", "anim", "like", "preload", "translate", "mask-close", "mask-delay", "close-dies",
         "size", "fill", "at", "move", "pivot", "style", "clip", "alpha", "sprite", "fit", "padding", "spacing", "align",
     ];
 
@@ -98,7 +98,6 @@ public static class Vocabulary
         ["entrance"] = YesNo,
         ["elastic"] = YesNo,
         ["free"] = YesNo,
-        ["draft"] = YesNo,
         ["preload"] = YesNo,
         ["translate"] = YesNo,
         ["mask-close"] = YesNo,

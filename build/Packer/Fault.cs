@@ -20,17 +20,14 @@ public sealed class FaultException(params Fault[] faults) : Exception(string.Joi
     public IReadOnlyList<Fault> Faults { get; } = faults;
 }
 
-/// <summary>What one run found out: faults stop the build, notes do not.</summary>
+/// <summary>The faults that one run found. They stop the build.</summary>
 public sealed class Report
 {
     readonly ConcurrentDictionary<Fault, bool> _faults = [];
-    readonly ConcurrentDictionary<string, bool> _notes = [];
 
     public IReadOnlyList<Fault> Faults => [.. _faults.Keys.OrderBy(x => x.File, StringComparer.Ordinal).ThenBy(x => x.Line).ThenBy(x => x.Text, StringComparer.Ordinal)];
-    public IReadOnlyList<string> Notes => [.. _notes.Keys.Order(StringComparer.Ordinal)];
 
     public void Add(Fault fault) => _faults[fault] = true;
-    public void Note(string text) => _notes[text] = true;
 
     /// <summary>Runs one piece of work and keeps its faults.</summary>
     public void Try(Action work)

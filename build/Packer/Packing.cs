@@ -97,7 +97,7 @@ public sealed class Packing(string assets, string packs, string work, string? fo
 
     void AddAtlases()
     {
-        foreach (var (asset, contents, make) in new Pictures(_sources, _library, _cache, _report).Atlases().Concat(new Words(_sources).Atlases()))
+        foreach (var (asset, contents, make) in new Pictures(_sources, _library, _cache).Atlases().Concat(new Words(_sources).Atlases()))
         {
             string key = $"{Cache.Key(asset)[..12]}-{contents}";
             AddMade(asset, key, () => make(_cache.Before(key)));

@@ -20,7 +20,6 @@ var watch = Stopwatch.StartNew();
 var told = TimeSpan.Zero;
 var packing = Packing.Of(root, args.ElementAtOrDefault(1), watched ? Tell : null);
 var report = args is [_, _, _, var version, var folder, ..] ? new Publishing(packing, Path.GetFullPath(folder)).Run(version, args.ElementAtOrDefault(6)) : packing.Run();
-foreach (var note in watched ? [] : report.Notes) Console.WriteLine(note);
 foreach (var fault in report.Faults) Console.Error.WriteLine(fault);
 if (packing.Written > 0 && !watched) Console.WriteLine($"{packing.Written} packs written in {watch.Elapsed.TotalSeconds:F1} s");
 return report.Faults.Count > 0 ? 1 : 0;

@@ -29,6 +29,9 @@ static class Packs
         }
     }
 
+    /// <summary>Published, not run from the sources.</summary>
+    public static bool ComeAlong => Folder.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
+
     /// <summary>Sizes at once; contents while the game starts, for reading them all takes a moment.</summary>
     public static Task Check(Notices notices)
     {

@@ -83,7 +83,7 @@ static Leave Show(Options options, Task<LocalServer>? starting, Notices notices)
         if (starting?.GetAwaiter().GetResult() is { } server)
         {
             Corvel.Settings.UseServer(server.Address);
-            Console.WriteLine($"Another window can join with: ./play --data FOLDER --server {server.Address}");
+            Console.WriteLine($"Another window can join with: {(Packs.ComeAlong ? "./Sprigchest" : "./play")} --data FOLDER --server {server.Address}");
         }
         GameRunner.Begin();
         var shot = options.Shot is null ? null : new Shot(platform, options.Shot);

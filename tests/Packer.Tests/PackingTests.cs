@@ -76,22 +76,13 @@ public sealed class PackingTests : IDisposable
         foreach (var file in Directory.GetFiles(_shop.Packs)) Assert.Equal(File.ReadAllBytes(file), File.ReadAllBytes(Path.Combine(other.Packs, Path.GetFileName(file))));
     }
 
-    [Fact]
-    public void Things_of_a_table_that_nobody_drew_are_painted_and_listed()
-    {
-        _shop.Put("art/atlases.txt", "UI/Sign/atlas_Sign\n  sign/*\n  table cfg_thing icon quality\nFigure/atlas_Figure\n  figure/*\n");
-        var report = _shop.Pack().Report;
-        Assert.Empty(report.Faults);
-        Assert.Equal(["painted by rule: oak_plank in UI/Sign/atlas_Sign"], report.Notes);
-        Assert.Contains("\"oak_plank\"", _shop.Read("assets_res_bundleres_textures_ui_sign.ab", "assets/res/bundleres/textures/ui/sign/atlas_sign.atlas.json"));
-    }
-
     [Theory]
     [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<path>\n</svg>", "art/sign/leaf.svg(3): error: The 'path' start tag")]
     [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<path fill='url(#gold)'/></svg>", "art/sign/leaf.svg(2): error: nothing is called 'gold'")]
     [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<text>Hi</text></svg>", "art/sign/leaf.svg(2): error: pictures hold no text")]
     [InlineData("art/sign/leaf.svg", "<svg width='3000' height='10'/>", "art/sign/leaf.svg(1): error: 6004 x 24 pixels")]
     [InlineData("art/atlases.txt", "UI/a\n  sign/* figure/*\n  sign/laef", "art/atlases.txt(3): error: no picture 'sign/laef'")]
+    [InlineData("art/atlases.txt", "UI/a\n  sign/* figure/*\n  table cfg_thing icon", "art/atlases.txt(3): error: table 'cfg_thing' shows 'oak_plank', which nobody has drawn")]
     [InlineData("art/atlases.txt", "UI/a\n  sign/*", "art/atlases.txt: error: no atlas holds the picture 'figure/arm'")]
     [InlineData("art/figures.txt", "Hero/Body scale=1", "art/figures.txt(1): error: a figure needs a rig")]
     [InlineData("art/figures.txt", "Hero/Body rig=figure\n  sign/laef", "art/figures.txt(2): error: no picture 'sign/laef'")]

@@ -5,6 +5,7 @@ using System.Reflection;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -196,6 +197,14 @@ public sealed class AquariumVisits : IDisposable
         Learn();
         Tap(Tree, "Button_show_upgrade_tpl");
         Assert.False(IsOn(Tree, "Upgrade_tpl"));
+        var wait = Fishing.Upgrading_Unit!.GetUpgradeLeftTime();
+        _game.OnServer(player =>
+        {
+            TimedGrowth.Of(player, GuildAccelerateType.FISH_TECH_UPGRADE)!.Help(player, 300);
+            player.Push(ProcDefination.Guild_Sync_Accelerate_Finsh_Time, new MsgSyncGuildAccelerateFinshTime { uid = player.Uid });
+            return 0;
+        });
+        _game.Until(() => Fishing.Upgrading_Unit?.GetUpgradeLeftTime() <= wait - 300, what: "The guild's help");
         Pass(1200);
         _game.Until(() => Fishing.GetFishTechUnit(ROOT)!.Progress == 2);
 

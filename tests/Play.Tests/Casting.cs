@@ -273,6 +273,46 @@ public sealed class Casting : IDisposable
     }
 
     [Fact]
+    public void A_swap_whose_answer_was_lost_shows_after_the_next_try_and_costs_one_ticket()
+    {
+        OnServer(player => player.GiveSilently("1#18#5"));
+        _game.Until(() => UserMoneyManager.Instance.GetMoney(MoneyType.TaskRefreshTicket) >= 5);
+        var (tickets, swapped) = (UserMoneyManager.Instance.GetMoney(MoneyType.TaskRefreshTicket), Fishing.Fish_Task.ForeachTask().First().Id);
+        Lose(1, SERVER_API_FISH_REFRESH_ONE_TASK);
+        _game.Expect(nameof(ResultCode.FishTaskInvalid));
+        for (var i = 0; i < 2; i++)
+        {
+            Fishing.RefreshOneFishTask(swapped, null, null);
+            _game.WaitForAnswers();
+        }
+        _game.Until(() => Fishing.Fish_Task.ForeachTask().All(x => x.Id != swapped));
+        Assert.Equal(tickets - 1, UserMoneyManager.Instance.GetMoney(MoneyType.TaskRefreshTicket));
+    }
+
+    [Fact]
+    public void A_fish_that_is_sold_for_a_better_one_counts_for_the_next_water()
+    {
+        Land();
+        OnServer(player => player.State<AquariumState>().Fish[Fishing.Hook_Info.Fish_ID] = new());
+        Fishing.ReplaceFish(null, null);
+        _game.Until(() => Fishing.Fish_Record.Sell_Fish_Gain_Shell > 0 && Shells == 1400 + Fishing.Fish_Record.Sell_Fish_Gain_Shell);
+    }
+
+    [Fact]
+    public void A_jetty_that_is_open_at_midnight_goes_on_with_the_next_match()
+    {
+        var match = FishMatchManager.Instance;
+        match.OpenMainUIDialog();
+        var jetty = _game.WaitFor<FishMatchMainUIDialog>();
+        var season = match.Match_Season.Season_Id;
+        _time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 5);
+        _game.Until(() => match.Match_Season.Season_Id > season && match.Match_Season.Is_Sesason_Open, what: "The next match");
+        _game.Screen.Run(1);
+        _game.Tap(jetty, "Button_fishing1");
+        _game.Until(() => FishOprManager.Instance.GetOprController(FishSceneType.FishMatch)!.Operate_State == FishingState.FISHING_LOOK_HOOK, what: "The needle");
+    }
+
+    [Fact]
     public void When_the_card_has_run_out_the_button_to_cast_comes_back()
     {
         _game.Expect(nameof(ResultCode.FishCanNotAutoFishing));

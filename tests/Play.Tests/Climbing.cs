@@ -144,6 +144,14 @@ public sealed class Climbing : Adventuring
         Rest(2);
         Assert.Equal([true, true, true], Dots());
 
+        // and so it is when nobody looks at the shop
+        Tap(shop, "product_0_0/Button_buy");
+        CloseAward();
+        Game.Dialogs.RemoveAllPopUp();
+        Assert.False(Tower.ShowReddot());
+        Time.Advance(TimeUtil.DAY_SECOND);
+        Assert.True(Tower.ShowReddot());
+
         bool[] Dots() => [IsOn(Page, "Sky_Tower/Image_red_dot"), IsOn(tower, "reddot_shop"), IsOn(shop, "product_0_0/reddot_free")];
     }
 
@@ -164,7 +172,9 @@ public sealed class Climbing : Adventuring
         Assert.Equal(("Tries left: 1", false), (Game.TextOf(rift, "Text_fight_times"), IsOn(rift, "Button_challenge")));
         Tap(rift, "Button_challenge_ad");
         Watch();
-        Assert.Equal((true, false), (IsOn(rift, "Button_challenged"), IsOn(Page, "Space_Rift/Image_red_dot")));
+        Assert.Equal((true, false, 0), (IsOn(rift, "Button_challenged"), IsOn(Page, "Space_Rift/Image_red_dot"), SpaceRiftManager.Instance.GetLeftChallengeTime()));
+        Time.Advance(TimeUtil.DAY_SECOND);
+        Assert.Equal(3, SpaceRiftManager.Instance.GetLeftChallengeTime());
     }
 
     [Fact]

@@ -281,5 +281,12 @@ public sealed class Excursions : IDisposable
         _game.WaitForAnswers();
         Assert.Equal((0, ""), (Hunt.GetStamina(), Game.Toast));
         _game.Until(() => Hunt.GetStamina() == 2, 60);
+
+        _game.OnServer(x =>
+        {
+            x.Give("17#0#20", ReasonId.GUILD_SHOP_BUY);
+            return 0;
+        });
+        _game.Until(() => Hunt.GetStamina() == 22);
     }
 }

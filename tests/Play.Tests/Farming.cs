@@ -1,6 +1,8 @@
+using System;
 using System.Linq;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -59,6 +61,13 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Time.Advance(seconds);
         Rest(1.2f);
     }
+
+    /// <summary>A server that is still busy with its last tick passes over the next.</summary>
+    void AwaitWake(Func<bool> test, string what) => Game.Until(() =>
+    {
+        Time.Tick();
+        return test();
+    }, what: what);
 
     void ClaimTask()
     {
@@ -247,6 +256,35 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
     }
 
     [Fact]
+    public void Home_leaves_the_neighbour_behind_and_an_open_farm_shows_who_comes_and_what_grows()
+    {
+        Settle();
+        var neighbour = User.Instance.Uid;
+        Settle("visitor");
+        Enter();
+        FarmNeighborManager.Instance.VisitNeighbor(neighbour);
+        Tap(Game.WaitFor<FarmMainNeigborUIDialog>(), "Menu_home/Button_icon");
+        Assert.Equal((nameof(FarmMainUIDialog), 1, 1), (Top, Game.Dialogs.GetPopCount(), Asked(PULL)));
+
+        Game.OnServer(player =>
+        {
+            var raid = new MsgUserFarmCropCollect { owner_uid = player.Uid, farm_land_index = CHEST_BED, enemy_uid = neighbour, enemy_name = "Robin" };
+            (raid.enemy_elf_count, raid.enemy_check_time, raid.enemy_finish_time) = (1, TimeUtil.Now, TimeUtil.Now + 5000);
+            player.Sync(new MsgUserFarmCropAndCollect { crop_collect = raid });
+            return 0;
+        });
+        Game.Until(() => IsOn(Farm, "FarmLand_2/FarmSprite_right/Text_time"), what: "The visitor");
+        Assert.Equal("Robin", TextAt(Farm, "FarmLand_2/FarmSprite_right/Text_name"));
+
+        Send(Farm, WOOD_BED);
+        Pass(60);
+        DismissAward();
+        Assert.False(IsOn(Farm, "FarmLand_1/Panel_crop"));
+        Time.Advance(GameConst.FARM_AUTO_REFRESH_DURATION);
+        AwaitWake(() => IsOn(Farm, "FarmLand_1/Panel_crop"), "The next crop");
+    }
+
+    [Fact]
     public void Links_open_their_window_only_over_the_farm_and_a_purchase_shows_once()
     {
         Settle();
@@ -291,7 +329,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Game.Until(() => Mine.GetUpgradeLeftTime() == left - GameConst.ADVERTISE_ACCELERATE_TIME, 60);
         left = Mine.GetUpgradeLeftTime();
         Time.Advance(1200);
-        Game.Until(() => Mine.GetUpgradeLeftTime() <= left - 1200 - GameConst.GUILD_HELP_ACCELERATE_REDUCE_TIME, what: "The guild's help");
+        AwaitWake(() => Mine.GetUpgradeLeftTime() <= left - 1200 - GameConst.GUILD_HELP_ACCELERATE_REDUCE_TIME, "The guild's help");
     }
 
     [Fact]

@@ -113,20 +113,16 @@ public sealed class Fashion : IDisposable
     }
 
     [Fact]
-    public void The_next_opening_makes_up_for_lost_answers()
+    public void Lost_answers_are_made_up_for_at_once()
     {
         Enter("20#1#1");
         Choose("Fashion_2");
         _lose = ServerApi.SERVER_API_FASHION_ATTIRE_UNLOCK;
         Confirm<FashionUnlockUIDialog>("Button_Attire_Unlock", "Button_unlock");
-        Assert.False(FashionAttireManager.Instance.IsUnlocked(1));
-        Close();
-        Open();
+        _game.Until(() => FashionAttireManager.Instance.IsUnlocked(1));
         PowerIsTheServers();
         _lose = ServerApi.SERVER_API_FASHION_ATTIRE_EQUIP;
         Choose("Fashion_2");
-        Close();
-        Open();
-        Assert.Same(BodyOf(1), User.Instance.Res_Manager.Base_Avatar);
+        _game.Until(() => User.Instance.Res_Manager.Base_Avatar == BodyOf(1));
     }
 }

@@ -62,6 +62,23 @@ public sealed class FestivalStalls : Adventuring
     }
 
     [Fact]
+    public void Midnight_lights_the_hoard_and_a_link_leads_to_the_packs()
+    {
+        Start(3);
+        StartBeforeMidnight(1);
+        var dialog = Visit<NewbieHoardUIDialog>(HOARD);
+        Tap(dialog, $"Day_{HoardManager.GetToday(HOARD)}/item_free/Button_bg");
+        DismissAward();
+        Assert.False(HoardManager.Instance.GetRedDot(HOARD));
+        Time.Advance(25);
+        Game.Until(() => HoardManager.Instance.GetRedDot(HOARD) && IsOn(dialog, $"Day_{HoardManager.GetToday(HOARD)}/item_free/Image_red_dot"));
+
+        Tap(dialog, "botton_close");
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Festivity_Gift, true);
+        Game.WaitFor<FestivityGiftUIDialog>();
+    }
+
+    [Fact]
     public void Packs_sell_out_and_the_stall_closes_with_the_fair()
     {
         Start(3);

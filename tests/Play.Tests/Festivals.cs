@@ -56,7 +56,10 @@ public sealed class Festivals : Adventuring
         Start();
         Tap(Open<NewbieUIDialog>(), "Stall_21/btn_go");
         Tap(Game.WaitFor<NewbieActivityChallengeUIDialog>(), "btn_exchange");
-        Game.WaitFor<NewbieActivityExchangeUIDialog>();
+        Game.OnServer(x => x.GiveSilently("23#2#200"));
+        Game.Until(() => Petals >= 200);
+        Tap(Game.WaitFor<NewbieActivityExchangeUIDialog>(), "Product_8203/btn_exchange");
+        Game.WaitFor<ActivityExchangeProductUIDialog>();
         Time.Advance(45);
         Rest(45);
         Game.Until(() => ActivityChallengeManager.Instance.GetMsgActivityChallenge(11) is { task_info.Count: > 0 } && !Game.Dialogs.IsAnyDialogDisplaying());

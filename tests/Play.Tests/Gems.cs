@@ -155,17 +155,14 @@ public sealed class Gems : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_answer_the_next_opening_sets_the_fight_power_right()
+    public void After_a_lost_answer_the_open_window_and_the_fight_power_are_right()
     {
         Open();
         _game.Expect(_lose = ServerApi.SERVER_API_GEM_CHANGE);
         TapGem(0);
-        Assert.Equal(0, Mine.GetWearGemByPos(1));
-        Tap("button_close");
-        _game.Screen.Run(1);
-        UINavigationManager.Instance.Navigation(10, true);
-        _game.WaitFor<GemUIDialog>();
-        Assert.Equal((101, 0), (Mine.GetWearGemByPos(1), Mine.Gem_Interact_Level));
+        _game.Until(() => Mine.GetWearGemByPos(1) == 101);
+        Assert.Equal((false, "Lv.1"), (Game.Element(Window.c_geminsetuitpl, "Obj_GemSlotRoot").Child(0).FindDeep("btn_plus")!.GameObject.Active,
+            Game.TextOf(Game.Element(Window.c_geminsetuitpl, "Obj_GemSlotRoot").Child(0), "Text_level")));
         AssertSameAsServer();
     }
 

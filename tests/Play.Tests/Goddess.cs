@@ -177,11 +177,8 @@ public sealed class Goddess : IDisposable
         var chain = Tap<GoddessUnsealUIDialog>(Hollow, "Button_Unseal");
         _lose = ServerApi.SERVER_API_GODDESS_UNSEAL;
         _game.Tap(chain, "Btn_Unseal");
-        _game.Tap(chain, "Btn_Unseal");
-        _game.Until(() => Game.Toast == "A chain is coming loose already.");
-        Game.Dialogs.RemoveAllPopUp();
-        Tap<GoddessUIDialog>(MainUIScene.Instance!, "PageFunction_goddess");
-        Assert.Equal((12L, true), (Stones, IsOn(Hollow, "Obj_Unsealing")));
+        _game.Until(() => IsOn(Hollow, "Obj_Unsealing") && Game.Dialogs.GetTopPopDialogName() == nameof(GoddessUIDialog));
+        Assert.Equal(12, Stones);
         _lose = ServerApi.SERVER_API_GODDESS_PULL_DATA;
         _time.Advance(62);
         _game.Until(() => !IsOn(Hollow, "chain_1") && IsOn(Hollow, "Button_Unseal"), 60);

@@ -38,10 +38,10 @@ public sealed class GuildPerks : Adventuring
     }
 
     [Fact]
-    public void A_lost_claim_is_paid_once_and_midnight_brings_a_new_task()
+    public void A_lost_claim_is_paid_once_and_monday_brings_a_new_task_and_ten_claims()
     {
         Join();
-        StartBeforeMidnight(1);
+        StartBeforeMidnight(7);
         Manager.PullTaskData(null);
         var dialog = Game.WaitFor<GuildTaskUIDialog>();
         var first = GuildTaskConfig.Get(Manager.Guild_Id_2_Task_Dic[1].Guild_Task_Id)!;
@@ -60,7 +60,7 @@ public sealed class GuildPerks : Adventuring
         DismissAward();
         Assert.Equal((merits + first.Reward_Thing!.Count, "11/12", true), (Money(MoneyType.GuildCtr), Game.TextOf(dialog, "Text_RemainTaskTime"), IsOn(dialog, "Task_1/Txt_CountDown")));
         Time.Advance(25);
-        Game.Until(() => IsOn(dialog, "Task_1/Button_Go"));
+        Game.Until(() => IsOn(dialog, "Task_1/Button_Go") && Game.TextOf(dialog, "Text_RemainTaskTime") == "10/10");
     }
 
     [Fact]

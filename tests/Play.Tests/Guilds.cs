@@ -244,4 +244,31 @@ public sealed class Guilds : IDisposable
         }
         Assert.Equal((0, "Line 50"), (Mine.Old_Chat_Get_Count, Mine.All_Chat_Datas_List[0].Content));
     }
+
+    [Fact]
+    public void Lines_that_an_outage_swallowed_come_when_the_window_opens_again()
+    {
+        GoIn();
+        Close(Open<GuildChatUIDialog>(Hall, "Btn_Message"));
+        Lose(NotifyService.Instance);
+        Say(1);
+        Say(2);
+        NotifyService.Instance.UnpackNotdes(new Neighbour(() => _game).Nodes);
+        NotifyService.Instance.Connect();
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        Say(3);
+        _game.Until(() => Mine.GetLastChatMsg()?.Content == "Line 3");
+        Open<GuildChatUIDialog>(Hall, "Btn_Message");
+        Assert.Equal(["Line 1", "Line 2", "Line 3"], Mine.All_Chat_Datas_List.TakeLast(3).Select(x => x.Content));
+
+        void Say(int line) => OnServer(x => Guild.Of(x)!.Say(x, $"1Line {line}"));
+
+        void Lose(NotifyService channel)
+        {
+            channel.Destroy();
+            channel.Initialize();
+            var online = true;
+            while (online) OnServer(x => online = x.IsOnline);
+        }
+    }
 }

@@ -183,7 +183,15 @@ public sealed class Hunting : IDisposable
         _game.Until(() => !board.IsShow() && Contribution > before);
         _lost.Clear();
         Bounty.ShowDialog();
-        Assert.Equal("2/3", Game.TextOf(_game.WaitFor<BountyMainUIDialog>(), "text_number"));
+        board = _game.WaitFor<BountyMainUIDialog>();
+        Assert.Equal("2/3", Game.TextOf(board, "text_number"));
+
+        _lost[ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM] = true;
+        _game.Screen.Run(1);
+        _game.Tap(board, "btn_add");
+        var offer = _game.WaitFor<BountyBuyChallengeUIDialog>();
+        _game.Tap(offer, "Button_confirm");
+        _game.Until(() => (Game.TextOf(offer, "text_amount"), Game.TextOf(board, "text_number")) == ("40", "3/3"));
     }
 
     [Fact]
@@ -221,6 +229,16 @@ public sealed class Hunting : IDisposable
         Assert.Equal(("4", "300"), (Game.TextOf(offer, "text_count"), Game.TextOf(offer, "text_amount")));
         _game.Tap(offer, "Button_confirm");
         _game.Until(() => Game.TextOf(board, "text_number") == "7/3");
+
+        // the board rests around midnight
+        foreach (var (wait, time, challenges) in new[] { (GameConst.DAY_SECONDS / 2 - 200, "Starts in 00:08", "7/3"), (600, "23:4", "3/3") })
+        {
+            _time.Advance(wait);
+            _game.Screen.Run(1);
+            _game.WaitForAnswers();
+            _game.Until(() => Game.TextOf(board, "text_time").StartsWith(time));
+            Assert.Equal(challenges, Game.TextOf(board, "text_number"));
+        }
 
         Challenge(BEAR);
         _game.OnServer(x =>

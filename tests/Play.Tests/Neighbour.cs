@@ -22,12 +22,15 @@ sealed class Neighbour
     public Neighbour(Func<Game> game)
     {
         _game = game;
-        var passport = Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, ("passport", "neighbour")).passport!;
+        var account = Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, ("passport", "neighbour"));
+        var passport = account.passport!;
+        Nodes = account.notify_node_list;
         (_sender["pid"], _sender["token"], _sender["client_version"]) = (passport.pid, passport.token, "100001001001");
         _sender["uid"] = Ask<MsgUserGetResult>(ServerApi.SERVER_API_USER_LOGIN, ("entry_id", User.Instance.Entry_Id)).user!.uid;
     }
 
     public string Uid => _sender["uid"];
+    public List<MsgNotifyNode> Nodes { get; }
 
     public T Ask<T>(string path, params (string Name, object Value)[] fields)
     {

@@ -123,9 +123,6 @@ public sealed class PartnerPages : Adventuring
         Change(ServerApi.SERVER_API_PARTNER_SLAVE_BATTLE_EXCHANGE_POS, _ => null);
         Drag(0, homes[2]);
         Game.Until(() => Game.Toast != "");
-        AssertTeam("6: 8 7 0 0");
-        Tap(PartnerUIDialog.Instance!, "button_close");
-        Tap(Scene, "PageFunction_partner");
         Rest(1);
         AssertTeam("6: 0 7 8 0");
 

@@ -52,15 +52,15 @@ public sealed class RealProgram : IDisposable
     [InlineData(0, "Text_chest: 99", "see Give the chest a tap.|tap Button_dummy|see Put it on!|tap Button_dummy|see Take your first reward.|shot lesson|texts", "--lessons")]
     [InlineData(1, "FAILED wait Button_nowhere", "wait Button_nowhere 1|texts")]
     [InlineData(1, "is covered by", "tap Button_chest|wait Button_change|run 2|tap Button_chest")]
-    public async Task The_game_is_played_by_lines_and_a_line_that_fails_ends_it(int end, string told, string lines, params string[] options)
+    public Task The_game_is_played_by_lines_and_a_line_that_fails_ends_it(int end, string told, string lines, params string[] options) => Play(end, told, lines, options);
+
+    [Fact]
+    public Task From_the_first_chest_to_the_first_won_fight()
     {
-        var tool = AppContext.BaseDirectory.Replace("Play.Tests", "Screens") + "Screens.dll";
-        var start = new ProcessStartInfo("dotnet", [tool, "play", "--size", "180x360", "--out", _folder.Path, .. options]) { RedirectStandardInput = true, RedirectStandardOutput = true };
-        using var game = Process.Start(start)!;
-        game.StandardInput.WriteLine($"wait Button_chest 100|run 2|{lines}|quit".Replace('|', '\n'));
-        var said = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
-        End(game);
-        Assert.True(game.ExitCode == end && said.Contains(told), said);
+        // worn or sold, until the second level opens the adventure and its picture covers the chest
+        const string CHEST = "try tap Button_chest|run 2|try tap Button_change|run 1|try tap Button_sell|run 1|try tap Button_confirm|run 1|";
+        return Play(0, "Victory!", string.Concat(Enumerable.Repeat(CHEST, 18)) + "tap 90 300|run 2|tap MainToggle_fb/Button_unselected|run 2"
+            + "|tap Proving_Ground/Button_adventure|wait Button_challenge|run 1|tap Button_challenge|see Victory!|texts");
     }
 
     /// <summary>The answer to the last request may have been lost, so what it asked for counts as well.</summary>
@@ -115,6 +115,17 @@ public sealed class RealProgram : IDisposable
             first.Kill();
             End(first);
         }
+    }
+
+    async Task Play(int end, string told, string lines, params string[] options)
+    {
+        var tool = AppContext.BaseDirectory.Replace("Play.Tests", "Screens") + "Screens.dll";
+        var start = new ProcessStartInfo("dotnet", [tool, "play", "--size", "180x360", "--out", _folder.Path, .. options]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        using var game = Process.Start(start)!;
+        game.StandardInput.WriteLine($"wait Button_chest 100|run 2|{lines}|quit".Replace('|', '\n'));
+        var said = await game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken).WaitAsync(_patience, TestContext.Current.CancellationToken);
+        End(game);
+        Assert.True(game.ExitCode == end && said.Contains(told), said);
     }
 
     Process Start(params string[] args) => Programs.Start("dotnet", [PROGRAM, "--data", _folder.Path, .. args]);

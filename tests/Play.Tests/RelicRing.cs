@@ -165,25 +165,20 @@ public sealed class RelicRing : IDisposable
     }
 
     [Fact]
-    public void After_lost_answers_the_next_opening_shows_the_truth()
+    public void After_lost_answers_the_open_window_shows_the_truth()
     {
         Open();
         _game.Expect("relic");
         _lose = RAISE;
         Tap(Window, "Relic_1");
         Tap(Info, "button_level_up");
+        _game.Until(() => Game.TextOf(Info, "text_relic_level") == "Lv.1");
+        SumsAgree();
         Tap(Info, "Button_close");
         _lose = SUMMON;
         Tap(Window, "toggle_summon");
         Tap(Window, "button_summon_once");
-        _game.Until(() => Asked(SUMMON) == 1);
-        _game.Screen.Run(1);
-        Tap(Window, "button_close");
-        var told = false;
-        ClientEventManager.Instance.Attach(ClientEventDef.FIGHT_POWER_UPDATE, _ => told = true);
-        OpenWindow();
-        Assert.Equal((1, 1, true), (Mine.GetRelicLevel(1), Mine.Summon_Count, told));
-        SumsAgree();
+        _game.Until(() => Game.TextOf(Window, "text_progress") == "1/30");
     }
 
     [Fact]

@@ -242,10 +242,15 @@ public sealed class Rivalries : Adventuring
         foreach (var line in new[] { "text_section_award", "text_rank_award" })
         {
             Assert.True(IsOn(settlement, line));
+            // of the second, the answer is lost
+            Change(ServerApi.SERVER_API_HEROBOARD_GET_RANK_REWARD, _ => null);
             Tap(settlement, "Button_get");
             Dismiss<CommonAwardItemUIDialog>();
         }
+        Tap(settlement, "Button_close");
+        Tap(Versus, "Module_Heroboard/Button_enter");
         Assert.StartsWith("Opens in 1", Find(Versus, "Module_Heroboard/text_time").Get<TextGraphic>()!.Text);
+        Assert.False(Board.HasRedDot());
         Tap(Versus, "Module_Heroboard/Button_enter");
         Assert.StartsWith("The hero board opens in 1", Game.Toast);
     }

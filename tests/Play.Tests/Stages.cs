@@ -60,8 +60,10 @@ public sealed class Stages : Adventuring
         Assert.Equal([true, true, true], Dots());
         Assert.Equal("After Sunny Meadow", Game.TextOf(stage, "text_condition"));
 
+        Change(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET, _ => null); // it is paid all the same
         Tap(stage, "ChatperReward1");
         Game.WaitFor<CommonAwardItemUIDialog>();
+        Game.WaitForAnswers();
         Rest(1);
         Assert.Equal((diamonds + 100, "After Acorn Wood"), (Money(MoneyType.Diamond), Game.TextOf(stage, "text_condition")));
         Assert.Equal([false, false, false], Dots());

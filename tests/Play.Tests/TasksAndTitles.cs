@@ -164,7 +164,7 @@ public sealed class TasksAndTitles : IDisposable
     }
 
     [Fact]
-    public void A_title_whose_answer_was_lost_is_found_behind_the_ribbon()
+    public void A_title_whose_answer_was_lost_is_his_all_the_same()
     {
         EnterReadyForTitle();
         _lose = ServerApi.SERVER_API_TITLE_UPGRADE;
@@ -174,9 +174,7 @@ public sealed class TasksAndTitles : IDisposable
         _game.WaitForAnswers();
         _game.WaitFor<CommonFunctionOpenUIDialog>(); // that level opens the treasure hunt
         _game.Celebrate();
-        Assert.True(UserTitleNewManager.Instance.ShowUpgradeReddot());
-        _game.Tap(Page, "Button_upgrade_title");
-        _game.WaitFor<TitleMainUIDialog>();
+        Assert.False(UserTitleNewManager.Instance.ShowUpgradeReddot());
         Assert.Equal((5, _game.OnServer(x => Strength.Of(x).Fight_Power)), (UserTitleNewManager.Instance.Current!.id, User.Instance.Fight_Power));
     }
 

@@ -51,6 +51,7 @@ public sealed class WeeklyEvents : Adventuring
         Assert.True(IsOn(dispatch, $"Partner{best}/Image_Rewarded"));
 
         var (score, forecast) = (Money(MoneyType.PartnerAdventureScore), Utils.SplitInt(Game.TextOf(dispatch, "text_score_forecast"), '-'));
+        Change(ServerApi.SERVER_API_PARTNER_ADVENTURE_DISPEL, _ => null);
         Tap(dispatch, "Button_dispatch");
         DismissAward();
         Assert.InRange(Money(MoneyType.PartnerAdventureScore) - score, forecast[0], forecast[1]);
@@ -92,6 +93,20 @@ public sealed class WeeklyEvents : Adventuring
         Tap(dialog, "RelicWishTaskListUITpl_1/Button_Claim");
         DismissAward();
         Assert.Equal(6, Money(MoneyType.RelicWishCoin));
+    }
+
+    [Fact]
+    public void The_wells_packs_are_there_again_at_midnight()
+    {
+        Start(14);
+        StartBeforeMidnight(1);
+        var dialog = Open<RelicWishMainUIDialog>(WELL);
+        Tap(dialog, "Toggle_Gift");
+        Tap(dialog, "Gift_1/Button_Buy");
+        DismissAward();
+        Game.Until(() => IsOn(dialog, "Gift_1/text_SellOut"));
+        Time.Advance(25);
+        Game.Until(() => IsOn(dialog, "Gift_1/Button_Buy"));
     }
 
     [Fact]

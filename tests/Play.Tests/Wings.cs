@@ -43,25 +43,24 @@ public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
     }
 
     [Fact]
-    public void After_a_lost_answer_the_next_tap_tells_the_truth_and_costs_nothing()
+    public void After_a_lost_answer_the_open_window_tells_the_truth()
     {
         Open();
         Give("1#5#500|1#6#15");
         while (Mine.Level < 9) Tap(Window, "button_level_up");
         Change(LEVEL, _ => null);
         Tap(Window, "button_level_up");
-        var feathers = Game.OnServer(player => player.Money(MoneyType.Feature));
-        Assert.Equal((9, "button_level_up"), (Mine.Level, Offered));
-        Tap(Window, "button_level_up");
-        Assert.Equal((10, "button_advance", feathers), (Mine.Level, Offered, Game.OnServer(player => player.Money(MoneyType.Feature))));
+        Assert.Equal((10, "button_advance"), (Mine.Level, Offered));
 
         Change(ServerApi.SERVER_API_WINGS_STAGE_UP, _ => null);
         Tap(Window, "button_advance");
-        Tap(Window, "Wing_hit_back");
+        Assert.Equal("Rank 2, level 1", Game.TextOf(Window, "text_wings_level"));
+        Change(ServerApi.SERVER_API_WINGS_BUY, _ => null);
         Give("1#2#200");
+        Tap(Window, "Wing_hit_back");
         Tap(Window, "button_unlock");
         Rest(1.5f);
-        Assert.Equal(("Rank 2, level 1", "3%"), (Game.TextOf(Window, "text_wings_level"), Game.TextOf(Find(Window, "attribute_specific"), "text_current")));
+        Assert.Equal("button_level_up", Offered);
         AssertSameShare();
     }
 

@@ -6,23 +6,23 @@ using SkiaSharp;
 
 namespace Screens;
 
-/// <summary>Many screens on few pages, each under its name, which is amber for a draft.</summary>
+/// <summary>Many screens on few pages, each under its name.</summary>
 static class ContactSheet
 {
     const int Columns = 8, Rows = 3, Width = 240, Height = 480, Title = 24;
 
-    internal static IEnumerable<byte[]> Pages(List<(string Name, byte[] Png, bool Draft)> screens)
+    internal static IEnumerable<byte[]> Pages(List<(string Name, byte[] Png)> screens)
     {
         foreach (var page in screens.Chunk(Columns * Rows)) yield return Page(page);
     }
 
-    static byte[] Page((string Name, byte[] Png, bool Draft)[] screens)
+    static byte[] Page((string Name, byte[] Png)[] screens)
     {
         var rows = (screens.Length + Columns - 1) / Columns;
         using var bitmap = new SKBitmap(Columns * (Width + 8), rows * (Height + Title + 8));
         using var canvas = new SKCanvas(bitmap);
         using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts/bold.ttf")), 13);
-        using var ink = new SKPaint { IsAntialias = true };
+        using var ink = new SKPaint { IsAntialias = true, Color = SKColors.White };
         canvas.Clear(new SKColor(40, 40, 48));
         for (var i = 0; i < screens.Length; i++)
         {
@@ -30,7 +30,6 @@ static class ContactSheet
             using var picture = SKBitmap.Decode(screens[i].Png);
             using var image = SKImage.FromBitmap(picture);
             canvas.DrawImage(image, new SKRect(x, y + Title, x + Width, y + Title + Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            ink.Color = screens[i].Draft ? SKColors.Orange : SKColors.White;
             canvas.DrawText(screens[i].Name[(screens[i].Name.LastIndexOf('/') + 1)..], x + 4, y + 17, SKTextAlign.Left, font, ink);
         }
         return bitmap.Encode(SKEncodedImageFormat.Png, 90).ToArray();

@@ -20,6 +20,7 @@ sealed class Playing(Sitting game, Album album)
         wait NAME [SECONDS]      until an element stands on the screen, 20 seconds at most
         gone NAME [SECONDS]      until it no longer does
         see TEXT                 until that can be read
+        try LINE                 goes on when that line fails
         shot NAME                saves a picture
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
@@ -92,8 +93,21 @@ sealed class Playing(Sitting game, Album album)
             case "tools": GameObject.Find("GUIRoot")!.GetOrAdd<DeveloperKeys>(); break;
             case "player": game.Seat(words[1]); break;
             case "expect": game.Complaints.Expect(rest); break;
+            case "try": Try(words[1..], rest); break;
             case "help": Console.WriteLine(HELP); break;
             default: throw new FormatException($"no such line. These are:\n{HELP}");
+        }
+    }
+
+    void Try(string[] words, string line)
+    {
+        try
+        {
+            Do(words, line[(line.IndexOf(' ') + 1)..]);
+        }
+        catch (InvalidOperationException)
+        {
+            // that is what it is for
         }
     }
 

@@ -28,6 +28,8 @@ if (words.Contains("help"))
         Screens [FOLDER or FOLDER/NAME ...] [--lang de] [--size 720x1440] [--out FOLDER]
         Screens FOLDER/NAME --window [--lang de]
         Screens clips FIGURE ... [STATE ...] --size 1920x1200   film strips of fighters: hero, Monster/grumpot
+        Screens tour [FEATURE ...] [--lang de] [--size 720x1280] [--out FOLDER]
+                                           every dialog of the game after a month: pictures, sheets by feature, and what is wrong on them
         Screens play [--data FOLDER] ...   the game itself, played by lines on its input: help lists them;
                                            a new player each time, unless --data keeps him;
                                            --size gives the phone its shape, --grown DAYS him his age, --lessons his lessons
@@ -44,6 +46,16 @@ if (words.Contains("play"))
     if (!new Playing(game, new(game, into)).Follow(Console.In)) Environment.ExitCode = 1;
     return;
 }
+if (words.Remove("tour"))
+{
+    foreach (var stops in Tour.Stops.Where(x => words.Count == 0 || words.Contains(x.Feature)).GroupBy(x => x.Age))
+    {
+        using var fresh = new TempFolder();
+        using var game = new Sitting(root, fresh.Path, language, size![0], size[1], TimeSpan.FromDays(stops.Key));
+        if (!new Touring(game, into).Visit(stops)) Environment.ExitCode = 1;
+    }
+    return;
+}
 using var studio = new Studio(root, language, size is null ? null : (size[0], size[1]), seen);
 if (words.Remove("clips"))
 {
@@ -58,14 +70,13 @@ if (seen)
     else Console.Error.WriteLine($"--window shows one layout, not {screens.Count}.");
     return;
 }
-var sheet = new List<(string Name, byte[] Png, bool Draft)>();
+var sheet = new List<(string Name, byte[] Png)>();
 foreach (var (name, json) in screens)
 {
     var picture = studio.Photograph(json);
     var file = Path.Combine(into, name.Replace('/', '-') + ".png");
     File.WriteAllBytes(file, picture);
-    var source = Path.Combine(root, "assets/layouts", name + ".xml");
-    sheet.Add((name, picture, File.Exists(source) && File.ReadLines(source).First().Contains("draft=\"yes\"", StringComparison.Ordinal)));
+    sheet.Add((name, picture));
     Console.WriteLine(file);
 }
 foreach (var (number, page) in ContactSheet.Pages(sheet).Index())

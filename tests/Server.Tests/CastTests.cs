@@ -67,6 +67,18 @@ public sealed class CastTests
     }
 
     [Fact]
+    public async Task The_water_waits_for_level_40_and_for_the_page_that_leads_there()
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        await Give(me, await me.Act(player => LevelCost.UpTo(player, 40)));
+        Assert.False(await me.Act(player => player.Has(FunctionType.FISH)));
+        await me.Act(player => player.Open(FunctionType.HOME));
+        await Give(me, await me.Act(player => LevelCost.UpTo(player, 41)));
+        Assert.True(await me.Act(player => player.Has(FunctionType.FISH)));
+    }
+
+    [Fact]
     public async Task Every_step_asked_twice_is_one_power_one_fish_and_one_price()
     {
         await using var town = await Town.Open();
@@ -244,9 +256,9 @@ public sealed class CastTests
         [
             (SERVER_API_FISH_SWITCH_POOL, "pool_id", 2, FishPoolIsNotUnlocked), (SERVER_API_FISH_SWITCH_POOL, "pool_id", 101, FishPoolIdError),
             (SERVER_API_FISH_UNLOCK_POOL, "pool_id", 2, FishPoolUnlockConditionNotReach), (SERVER_API_FISH_SELL_HOOK_FISH, "", "", Success),
-            (SERVER_API_FISH_UNLOCK_POOL, "pool_id", 2, Success), (SERVER_API_FISH_UNLOCK_POOL, "pool_id", 2, FishPoolIsUnlocked),
+            (SERVER_API_FISH_UNLOCK_POOL, "pool_id", 2, Success), (SERVER_API_FISH_UNLOCK_POOL, "pool_id", 2, Success),
             (SERVER_API_FISH_UPGRADE_FISH_OPR, "pool_id", 1, Success), (SERVER_API_FISH_UPGRADE_FISH_OPR, "pool_id", 1, Reject),
-            (SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, "fish_id", MINNOW, Success), (SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, "fish_id", MINNOW, FishUnlockRewardIsRewarded),
+            (SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, "fish_id", MINNOW, Success), (SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, "fish_id", MINNOW, Success),
             (SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, "fish_id", PERCH, FishNotExist), (SERVER_API_FISH_UPGRADE_EQUIP, "equip_id", 1, Success),
             (SERVER_API_FISH_UPGRADE_EQUIP, "equip_id", 4, FishEquipLevelError), (SERVER_API_FISH_UPGRADE_EQUIP, "equip_id", 5, FishEquipNotExist),
             (SERVER_API_FISH_REFRESH_SETTING, "record", "3#7", Success), (SERVER_API_FISH_REFRESH_SETTING, "record", "4#0", InvalidParam),

@@ -128,6 +128,11 @@ public sealed class EventTests
         Assert.Equal(["1#2#10"], await Sent(me, "MAIL_PATROL_TASKS_TITLE"));
         Assert.Equal(["1#26#12|1#8#8"], await Sent(me, "MAIL_LATE_PACK_TITLE"));
         Assert.Single(await Sent(me, "MAIL_PATROL_TITLE"));
+
+        await me.Act(x => x.GiveSilently("1#26#1"));
+        town.Clock.Advance(7 * Clock.DAY);
+        await Lane(me);
+        Assert.Equal(5, await me.Money(MoneyType.PartnerAdventureToken));
     }
 
     [Theory]

@@ -109,6 +109,17 @@ public sealed class FarmTests
     }
 
     [Fact]
+    public async Task An_owner_who_is_there_hears_of_his_visitor()
+    {
+        await using var town = await Town.Open();
+        var (owner, visitor) = (await Settler(town), await Settler(town, "visitor"));
+        using var channel = await Channel.Open(town, owner);
+        await visitor.SendSprites(owner.Uid, WOOD_BED, 1);
+        while (await channel.Next() is var push && (push.Process != (int)ProcDefination.UserDataSync
+            || !push.Records.Exists(x => x is MsgUserFarmCropAndCollect { crop_collect: { enemy_elf_count: 1 } contest } && contest.enemy_uid == visitor.Uid))) { }
+    }
+
+    [Fact]
     public async Task Sprites_that_cannot_go_are_refused_and_none_is_lost()
     {
         await using var town = await Town.Open();

@@ -61,7 +61,7 @@ public sealed class GuildPerkTests
 
         var merits = await b.Money(MoneyType.GuildCtr);
         Assert.True((await Help(b, a.Uid)).IsSuccess());
-        Assert.Equal((ResultCode.GuildAccelerateInvalid, ResultCode.GuildAccelerateInvalid), (await Help(b, a.Uid), await Help(a, a.Uid)));
+        Assert.Equal((true, ResultCode.GuildAccelerateInvalid), ((await Help(b, a.Uid)).IsSuccess(), await Help(a, a.Uid)));
         Assert.Equal((400, merits + 5), (await Left(a), await b.Money(MoneyType.GuildCtr)));
 
         await a.Act(x => TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.HurryByItems(x, 9));

@@ -6,8 +6,8 @@ using System.Text.RegularExpressions;
 
 namespace Packer.Art;
 
-/// <summary>One sprite to be: its name in the atlas, and the picture or the painted stand-in that it shows.</summary>
-public sealed record SpritePlan(string Name, string? Picture, int Quality, int Group);
+/// <summary>One sprite to be: its name in the atlas, and the picture that it shows.</summary>
+public sealed record SpritePlan(string Name, string Picture, int Group);
 
 /// <summary>One atlas to be made. Cut: empty rims are taken away and the pivot keeps the place. Rig: the figure whose joints count, instead of the picture's own.</summary>
 public sealed record AtlasPlan(string Path, float Scale, bool Cut, string? Rig, List<SpritePlan> Sprites);
@@ -15,7 +15,7 @@ public sealed record AtlasPlan(string Path, float Scale, bool Cut, string? Rig, 
 /// <summary>
 /// Reads the list that says which atlas holds which pictures. A line at the margin is an atlas, indented lines are its contents:
 /// "panel/*" takes pictures under their own names, as far as no earlier line has them, "star_{1..3} = mark/star-{1..3}" gives other names, several for one picture where only one stands there,
-/// "table cfg_thing icon quality" takes every name of a table's column and paints what nobody has drawn.
+/// "table cfg_thing icon" takes every name of a table's column.
 /// A star in the atlas makes one atlas for each thing that the star in the picture stands for.
 /// </summary>
 public sealed partial class AtlasList
@@ -101,37 +101,30 @@ public sealed partial class AtlasList
 
     void AddTable(string[] words)
     {
-        if (words.Length < 3) Wrong("a table needs its name and the column with the pictures");
+        if (words.Length != 3) Wrong("a table needs its name and the column with the pictures");
         else if (_table(words[1]) is not { } rows) Wrong($"no table '{words[1]}'");
         else
         {
-            int icon = Column(words[2]), quality = words.Length > 3 ? Column(words[3]) : -1;
-            if (icon < 0 || words.Length > 3 && quality < 0) return;
-            foreach (var row in rows.Skip(1))
-            {
-                string name = row.ElementAtOrDefault(icon) ?? "";
-                if (name == "" || Holds(_open.Path, name)) continue;
-                int.TryParse(row.ElementAtOrDefault(quality), out int step);
-                Add(_open.Path, name, _pictures.Contains(name) ? name : null, step);
-            }
-
-            int Column(string title)
-            {
-                int index = Array.IndexOf(rows[0], title);
-                if (index < 0) Wrong($"table '{words[1]}' has no column '{title}'");
-                return index;
-            }
+            int icon = Array.IndexOf(rows[0], words[2]);
+            if (icon < 0) Wrong($"table '{words[1]}' has no column '{words[2]}'");
+            else
+                foreach (var name in rows.Skip(1).Select(x => x.ElementAtOrDefault(icon) ?? "").Distinct())
+                {
+                    if (name == "" || Holds(_open.Path, name)) continue;
+                    if (_pictures.Contains(name)) Add(_open.Path, name, name);
+                    else Wrong($"table '{words[1]}' shows '{name}', which nobody has drawn");
+                }
         }
     }
 
     bool Holds(string atlas, string name) => _atlases.TryGetValue(atlas, out var plan) && plan.Sprites.Exists(x => x.Name == name);
 
-    void Add(string atlas, string name, string? picture, int quality = 0)
+    void Add(string atlas, string name, string picture)
     {
         if (!_atlases.TryGetValue(atlas, out var plan)) _atlases[atlas] = plan = new(Folders.Atlases + atlas, _open.Scale, _open.Cut, _open.Rig, []);
         if (plan.Sprites.Exists(x => x.Name == name)) Wrong($"'{name}' stands twice in {atlas}");
-        else plan.Sprites.Add(new(name, picture, quality, _group));
-        if (picture is not null) _placed.Add(picture);
+        else plan.Sprites.Add(new(name, picture, _group));
+        _placed.Add(picture);
     }
 
     /// <summary>"star-{1..3}" is star-1, star-2, star-3.</summary>

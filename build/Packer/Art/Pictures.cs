@@ -10,7 +10,7 @@ using Layouts;
 namespace Packer.Art;
 
 /// <summary>Plans all atlases: which pictures, with which borders and joints.</summary>
-sealed partial class Pictures(Sources sources, Library library, Cache cache, Report report)
+sealed partial class Pictures(Sources sources, Library library, Cache cache)
 {
     public const string Folder = Folders.Art, List = Folder + "atlases.txt";
 
@@ -29,7 +29,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
         {
             string asset = atlas.Path + ".atlas.json";
             var drawn = atlas.Sprites.ConvertAll(x => Plan(x, atlas));
-            foreach (var sprite in atlas.Sprites.Where(x => x.Picture is not null)) library.AddPicture(sprite.Picture!, Packed(sprite, atlas, asset));
+            foreach (var sprite in atlas.Sprites) library.AddPicture(sprite.Picture, Packed(sprite, atlas, asset));
             string key = Cache.Key([code, atlas.Path, atlas.Scale, atlas.Cut, .. drawn.SelectMany(x => new object[] { x.Name, x.File.Replace(tree, ""), x.Group, x.Border, $"{x.Pivot}", x.Svg })]);
             yield return (asset, key, before => AtlasMaker.Make(atlas.Path, atlas.Scale, atlas.Cut, drawn, before));
         }
@@ -37,11 +37,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
 
     Drawn Plan(SpritePlan sprite, AtlasPlan atlas)
     {
-        if (sprite.Picture is not { } picture)
-        {
-            report.Note($"painted by rule: {sprite.Name} in {atlas.Path[Folders.Atlases.Length..]}");
-            return new(sprite.Name, $"{sprite.Name} (painted by rule)", StandIn.Svg(sprite.Name, sprite.Quality), sprite.Group, default, null);
-        }
+        string picture = sprite.Picture;
         int cut = picture.LastIndexOf('/');
         string file = $"{Folder}{picture}.svg", rig = $"{Folder}{atlas.Rig ?? picture[..Math.Max(0, cut)]}/rig.json";
         var pivot = sources.Has(rig) ? RigOf(rig).Pivot(picture[(cut + 1)..]) : null;
@@ -52,7 +48,7 @@ sealed partial class Pictures(Sources sources, Library library, Cache cache, Rep
     PackedAsset Packed(SpritePlan sprite, AtlasPlan atlas, string asset)
     {
         var size = atlas.Cut ? null : Size().Match(sources.Text($"{Folder}{sprite.Picture}.svg")!);
-        return new($"{asset.ToLowerInvariant()}#{sprite.Name}", Number(1), Number(2), _borders.ContainsKey(sprite.Picture!));
+        return new($"{asset.ToLowerInvariant()}#{sprite.Name}", Number(1), Number(2), _borders.ContainsKey(sprite.Picture));
 
         double Number(int group) => size is { Success: true } ? double.Parse(size.Groups[group].Value, CultureInfo.InvariantCulture) : 0;
     }

@@ -52,6 +52,15 @@ static class Scripts
         code is (>= 0x2E80 and <= 0xA4CF and not 0x3000) or (>= 0xAC00 and <= 0xD7AF) or (>= 0xF900 and <= 0xFAFF)
             or (>= 0xFE30 and <= 0xFE4F) or (>= 0xFF00 and <= 0xFFEF) or (>= 0x20000 and <= 0x3FFFF);
 
+    /// <summary>What stands in for a wide mark where no font has it: 【 shows as [. Else the character itself.</summary>
+    internal static int NarrowForm(int code) => code switch
+    {
+        0x3010 or 0x3014 => '[',
+        0x3011 or 0x3015 => ']',
+        >= 0xFF01 and <= 0xFF5E => code - 0xFF01 + '!',
+        _ => code,
+    };
+
     /// <summary>Whether a line may end between two characters of which none is a space.</summary>
     internal static bool BreaksBetween(int before, int after)
     {

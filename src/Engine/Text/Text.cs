@@ -85,6 +85,16 @@ public abstract class TextGraphic : Graphic
         }
     }
 
+    /// <summary>At which it stands now; smaller than asked for where it had to fit.</summary>
+    internal float FittedSize
+    {
+        get
+        {
+            Arranged();
+            return (AutoSize?.Max ?? FontSize) * fit;
+        }
+    }
+
     internal override Snap Snap => Snap.Place;
 
     Rect Area => GameObject.Transform is RectTransform rect ? rect.Rect : default;

@@ -165,6 +165,11 @@ sealed class TextLayout
             glyph.Face = face;
             return;
         }
+        if (own.Find(Scripts.NarrowForm(code), out glyph.Id, out advance))
+        {
+            glyph.Face = own;
+            return;
+        }
         TextEngine.Missing(code);
         // The box takes the room of what it stands for, so that lines break alike with and without a font for it.
         (glyph.Face, glyph.Id, advance) = (own, 0, Scripts.IsCjk(code) ? 1 : 0.54f);

@@ -98,6 +98,9 @@ public class ScrollBar : Slider
     private protected override void Show()
     {
         if (!Awake || Transform.Find("handle") is not RectTransform handle) return;
+        // with all in view there is nothing to move
+        handle.GameObject.Active = HandleSize < 1;
+        if (Get<Graphic>() is { } groove) groove.Enabled = HandleSize < 1;
         var start = Value * (1 - HandleSize);
         Span(handle, start, start + HandleSize);
     }

@@ -29,6 +29,13 @@ public static partial class Functions
         [Col(4)] public bool display { get; set; }
     }
 
+    /// <summary>A function that is entered on a page which opens by another rule: it waits for both.</summary>
+    [Table("server/function_pages")]
+    sealed class PageRow : Row<PageRow>
+    {
+        [Col(1)] public FunctionType page { get; set; }
+    }
+
     sealed class FunctionState
     {
         /// <summary>States by function type, in the order in which the functions opened.</summary>
@@ -86,7 +93,10 @@ public static partial class Functions
         foreach (var state in player.State<FunctionState>().States) state[1] = (int)FuncOpenState.UnlockAndShow;
     }
 
-    static bool IsReached(Player player, UnlockRow row) => row.unlock_type switch
+    static bool IsReached(Player player, UnlockRow row) =>
+        IsDue(player, row) && (PageRow.Find((int)row.function_type) is not { } way || player.Has(way.page) || IsReached(player, UnlockRow.Get((int)way.page)));
+
+    static bool IsDue(Player player, UnlockRow row) => row.unlock_type switch
     {
         FunctionOpenType.NONE => true,
         FunctionOpenType.USER_LEVEL => player.Level >= row.param[0],

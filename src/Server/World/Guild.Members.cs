@@ -54,7 +54,7 @@ public sealed partial class Guild
         foreach (var (guild, _) in ApplicationsOf(player)) guild.DropApplication(player);
         Seat(player, role);
         PushMemberCount();
-        Announce("GUILD_MSG_JOINED", player.Name);
+        Announce(role == GuildRole.CHAIRMAN ? "GUILD_MSG_FOUNDED" : "GUILD_MSG_JOINED", player.Name);
         foreach (var hook in Hooks.Of<AtGuildJoinAttribute>()) hook.Call(player, this);
     }
 

@@ -59,7 +59,8 @@ public sealed class GuildRecordTests : IDisposable
     [Theory]
     [InlineData("R3LDvMOfZQ==", "Grüße")]
     [InlineData("no code!", "no code!")]
-    public void An_announcement_that_is_not_encoded_shows_as_it_is(string sent, string shown) =>
+    [InlineData("#MEMBER", "Member")]
+    public void An_announcement_is_encoded_or_a_key_or_shows_as_it_is(string sent, string shown) =>
         Assert.Equal(shown, new GuildData(new MsgGuild { announcement = sent }).Announcement);
 
     [Fact]

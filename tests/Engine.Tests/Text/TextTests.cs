@@ -151,6 +151,15 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void WideMarksShowOnEverySystem()
+    {
+        List<string> lines = [];
+        Log.Written = (text, _, _) => lines.Add(text);
+        Assert.Equal(12, Draw(Make<Label>("【a】")).Count);
+        Assert.Empty(lines);
+    }
+
+    [Fact]
     public void HebrewRunsFromTheRight()
     {
         var label = Make<Label>("ab שלום 12 עולם");

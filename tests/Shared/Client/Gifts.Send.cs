@@ -1,4 +1,5 @@
 using Corvel;
+using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 
@@ -13,4 +14,7 @@ static partial class Gifts
     /// <summary>Counts a deed for him, as if he had done it so often.</summary>
     internal static void Credit(string deed, string count) =>
         GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_WEEKLY_TASK_ACTIVATION, new() { ["deed"] = deed, ["count"] = count });
+
+    /// <summary>Gives him a post in his guild.</summary>
+    internal static void Appoint(GuildRole role) => GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_SPEED, new() { ["role"] = role.ToString() });
 }

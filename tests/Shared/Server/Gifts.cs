@@ -21,6 +21,10 @@ static partial class Gifts
     [Answers(ServerApi.SERVER_API_DEV_TEST_SET_MONEY)]
     static void Pay(Player player, Form form) => player.Spend(form.Text("price"));
 
+    /// <summary>Gives him a post in his guild.</summary>
+    [Answers(ServerApi.SERVER_API_DEV_TEST_SPEED)]
+    static void Appoint(Player player, Form form) => Guild.Of(player)?.Appoint(player, form.Enum<GuildRole>("role"));
+
     [Answers(ServerApi.SERVER_API_DEV_TEST_WEEKLY_TASK_ACTIVATION)]
     static void Count(Player player, Form form) => player.Did(form.Enum<Deed>("deed"), form.Long("count"));
 }

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
+using Engine;
 using ServerCommon;
 using Vantrel;
 
@@ -134,6 +135,10 @@ public sealed class FightSkillConfig : ConfigRow<int, FightSkillConfig, FightSki
         OF_PARTNER => PartnerSkillLevelConfig.Manager.GetSkillName(id),
         _ => "",
     };
+
+    /// <summary>The picture that the player knows it by; null when it has none.</summary>
+    public Sprite? GetSkillIcon() => source == OF_PARTNER && PartnerSkillLevelConfig.Get(id) is { } level && PartnerSkillConfig.Get(level.skill_id) is { } skill
+        ? IconManager.Instance.GetSkillIcon(skill.icon) : null;
 }
 
 public sealed class FightSkillConfigManager() : ConfigTable<int, FightSkillConfig, FightSkillConfigManager>("cfg_fight_skill");

@@ -150,6 +150,7 @@ public sealed class ThingFishBait(int id, long count) : ThingBase(ThingType.FISH
 
 public sealed class ThingTreasureExplorationStamina(long count) : ThingBase(ThingType.TREASURE_EXPLORATION_STAMINA, 0, count)
 {
+    public override void Give(bool show_effect) => UserTreasureExplorationManager.Instance.PullSoon();
     public override string GetName() => Lang.Get("TREASURE_EXPLORATION_STAMINA");
     public override string GetDesc() => Lang.Get("TREASURE_EXPLORATION_STAMINA_DESC");
     public override Sprite? GetIcon() => IconManager.Instance.GetItemIcon("treasure_exploration_stamina");

@@ -15,7 +15,8 @@ public sealed class UserDataSyncProcHandler : IProcHandler
     public static readonly string[] Handlers =
     [
         "UseCardCommonSyncHandler", "UseCardPrivilegeDataSyncHandler", "UseGemDataSyncHandler", "UseGemStoneDataSyncHandler", "UserBagDataSyncHandler",
-        "UserExpDataSyncHandler", "UserFarmResourceDataSyncHandler", "UserFishInfoSyncHandler", "UserGoodsDataSyncHandler", "UserIronSmithSyncHandler",
+        "UserExpDataSyncHandler", "UserFarmLandSyncHandler", "UserFarmResourceDataSyncHandler", "UserFishInfoSyncHandler",
+        "UserFishRecordSyncHandler", "UserGoodsDataSyncHandler", "UserIronSmithSyncHandler",
         "UserLevelFundSyncHandler", "UserMoneyDataSyncHandler", "UserMountDataSyncHandler", "UserVipExpDataSyncHandler",
     ];
 

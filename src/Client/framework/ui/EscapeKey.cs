@@ -12,7 +12,7 @@ namespace Corvel;
 /// </summary>
 static class EscapeKey
 {
-    static readonly string[] _closers = ["Button_close", "btn_close", "botton_close", "Button_back"];
+    static readonly string[] _closers = ["Button_close", "btn_close", "botton_close", "close_btn", "Button_back"];
 
     /// <summary>Places on the screen, from 0 to 1, of which some lie beside any dialog that leaves room.</summary>
     static readonly Vector2[] _rim = [new(0.01f, 0.5f), new(0.5f, 0.01f), new(0.5f, 0.99f), new(0.01f, 0.01f), new(0.01f, 0.99f)];

@@ -41,6 +41,8 @@ public sealed class PopUpManager : Component
 
     PopUpData? Top => _popup_list.Count > 0 ? _popup_list[^1] : null;
 
+    internal UIDialog? TopDialog => Top?.Dialog;
+
     protected override void WhenWoken()
     {
         Instance = this;

@@ -71,8 +71,8 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
     public void GetAdventureChapterReward() => GameService.PostOnce<MsgAdventureMain>(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET, null, msg =>
     {
         Unpack(msg);
-        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_GET_CHAPTER_REWARD);
-    });
+        TellChapterReward();
+    }, Mishap.Then(() => GetAdventureInfo(TellChapterReward)));
 
     public void Clear()
     {
@@ -81,6 +81,8 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
         ClearAfkReward();
         ClearWorldAdventure();
     }
+
+    static void TellChapterReward() => ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_GET_CHAPTER_REWARD);
 
     void OnFought(MsgAdventureFightResult msg)
     {

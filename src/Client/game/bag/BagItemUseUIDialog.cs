@@ -49,12 +49,6 @@ public sealed class BagItemUseUIDialog : BagItemUseUIDialogGen
         CommonItemSelectUITplPool.Instance.Despawn(_select_uis);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_use()
     {
         PlayClick();

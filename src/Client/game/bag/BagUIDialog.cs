@@ -18,12 +18,6 @@ public sealed class BagUIDialog : BagUIDialogGen
     /// <summary>A box may have held further boxes, which come by a push of their own.</summary>
     protected override void _OnResume() => Refresh();
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Refresh()
     {
         TakeStacks();

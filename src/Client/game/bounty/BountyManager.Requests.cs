@@ -74,11 +74,12 @@ public sealed partial class BountyManager
         });
 
     public void BuyChallengeNum(int buy_num, Action? action) =>
-        GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM, new() { ["buy_num"] = buy_num }, Then<MsgUserBountyInfo>(_UnpackBountyUserInfo, action));
+        GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM, new() { ["buy_num"] = buy_num }, Then<MsgUserBountyInfo>(_UnpackBountyUserInfo, action),
+            Mishap.Then(() => PullBaseData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW))));
 
     public void RefreshBoss(int boss_id, BountyBossRefreshType refresh_type, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_REFRESH_BOSS, new() { ["boss_id"] = boss_id, ["refresh_type"] = (int)refresh_type },
-            Then<MsgBountyBossData>(ReplaceBoss, action));
+            Then<MsgBountyBossData>(ReplaceBoss, action), Mishap.Then(() => PullBossData(boss_id, action)));
 
     static Dictionary<string, object?> About(int boss_id) => new() { ["boss_id"] = boss_id };
 

@@ -44,8 +44,6 @@ public sealed class ChestAdvertisementUIDialog : CommonAdvertisementUIDialogGen
         CloseDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static bool CanPay => UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GameConst.IGNORE_ADVERTISE_CONSUME);
 
     /// <summary>Diamonds are taken also while the video rests.</summary>

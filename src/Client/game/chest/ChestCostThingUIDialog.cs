@@ -33,8 +33,6 @@ public sealed class ChestCostThingUIDialog : ChestCostThingUIDialogGen
         CloseDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Change(int step)
     {
         PlayClick();

@@ -74,8 +74,6 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
         base.OnHideDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_star_up()
     {
         PlayClick();

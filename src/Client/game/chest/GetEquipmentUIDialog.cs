@@ -24,8 +24,6 @@ public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
 
     protected override void _OnClickButton_sell() => UserEquipmentManager.Instance.ManualSellEquipment();
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickToggle_auto_sell(bool is_on)
     {
         base._OnClickToggle_auto_sell(is_on);

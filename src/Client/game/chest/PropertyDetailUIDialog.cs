@@ -37,12 +37,6 @@ public sealed class PropertyDetailUIDialog : PropertyDetailUIDialogGen
         foreach (var (property, row) in _property_add_bars) row.UpdateView(property, hero.GetBasePropertyAddPercent(property), true, 0);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        base._OnClickButton_close();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_help()
     {
         base._OnClickButton_help();

@@ -20,10 +20,4 @@ public sealed class PropertyInfoUIDialog : PropertyInfoUIDialogGen
         base.OnShowDialog(param);
         foreach (var row in _property_info_list) row.RecalculateSize();
     }
-
-    protected override void _OnClickButton_close()
-    {
-        base._OnClickButton_close();
-        CloseDialog();
-    }
 }

@@ -25,8 +25,6 @@ public sealed class CommonAccelerateUIDialog : CommonAccelerateUIDialogGen
         CloseDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Ask(Action<int>? button_action, int left_time)
     {
         PopUpManager.Instance.AddPopUp(this);

@@ -48,8 +48,6 @@ public sealed class CommonAdvertisementUIDialog : CommonAdvertisementUIDialogGen
         CloseDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static string KeyOf(FuncAdType ad_type) => $"{ad_type}_TIME_{User.Instance.Uid}";
 
     void Offer(FuncAdType ad_type, string title_content, Action? ad_btn_action, Action? diamond_btn_action, int ad_cool_down_time)

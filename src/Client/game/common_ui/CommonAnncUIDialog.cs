@@ -35,6 +35,4 @@ public sealed class CommonAnncUIDialog : CommonAnncUIDialogGen
         PlayClick();
         CloseDialog();
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

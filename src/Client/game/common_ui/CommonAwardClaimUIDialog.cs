@@ -45,10 +45,4 @@ public sealed class CommonAwardClaimUIDialog : CommonAwardClaimUIDialogGen
         PlayClick();
         _award_data?.OnClaim(CloseDialog);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

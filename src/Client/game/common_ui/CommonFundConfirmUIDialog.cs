@@ -16,12 +16,6 @@ public sealed class CommonFundConfirmUIDialog : CommonFundConfirmUIDialogGen
     public static void Show(string name, List<ThingBase>? base_rewards, List<ThingBase>? condition_rewards, int iap_id, bool is_subcrib, int gift_id) =>
         Instance?.Open(name, base_rewards, condition_rewards, iap_id, is_subcrib, gift_id);
 
-    protected override void _OnClickclose_btn()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     /// <summary>How it ends, the store tells whoever sells the fund.</summary>
     protected override void _OnClickPurchase_Button()
     {

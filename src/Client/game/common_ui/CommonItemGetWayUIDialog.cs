@@ -54,12 +54,6 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
         ShowWays(row.navigation_set, row.name, row.intro, null);
     }
 
-    protected override void _OnClickclose_btn()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void OnCloseGetWay(object? data) => CloseDialog();
 
     void UpdateView()

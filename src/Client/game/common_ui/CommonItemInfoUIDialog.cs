@@ -36,10 +36,4 @@ public sealed class CommonItemInfoUIDialog : CommonItemInfoUIDialogGen
         base.OnHideDialog();
         c_scroll_things.Clear();
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -34,10 +34,4 @@ public sealed class CommonItemUseConfirmUIDialog : CommonItemUseConfirmUIDialogG
         _confirm_action = null;
         action?.Invoke();
     }
-
-    protected override void _OnClickclose_btn()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -15,6 +15,9 @@ public sealed class Countdown(string timer, Action<int> show)
     /// <summary>"New in 03:14:15", for lists that begin anew.</summary>
     public static string UntilReset(int seconds) => Lang.Format("Special_Gift_Cool_Time", TimeUtil.GetTimeStrHHMMSS(seconds));
 
+    /// <summary>"3d 5h", and on the last day the clock.</summary>
+    public static string DaysOrClock(int seconds) => seconds < TimeUtil.DAY_SECOND ? TimeUtil.FormatLeftTime(seconds, true) : TimeUtil.FormatTimeToLocalDDHHMMSS(seconds);
+
     /// <summary>In place of the run before. Whoever starts it stops it when he is hidden.</summary>
     /// <param name="ended">Called once.</param>
     /// <param name="patience">Seconds that <paramref name="ended"/> waits, also for an end that is past: the server's clock may be behind.</param>

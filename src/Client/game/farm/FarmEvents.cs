@@ -15,6 +15,7 @@ public static partial class ClientEventDef
     // with the index of the land
     public const string FARM_SINGLE_LAND_UPDATE = "FARM_SINGLE_LAND_UPDATE";
     public const string FARM_UNLOCK_LAND = "FARM_UNLOCK_LAND";
+    public const string FARM_NEW_CROP = "FARM_NEW_CROP";
     public const string FARM_COLLECT_CROP_SUCCESS = "FARM_COLLECT_CROP_SUCCESS";
 
     // with the contest

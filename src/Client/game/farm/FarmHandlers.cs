@@ -17,6 +17,22 @@ public sealed class UserFarmBaseInfoHandler : IProcHandler
     public void Handle(NetData packet) => UserBaseFarmInfoManager.Instance.UpdateInfo(NetUtils.ReadMessage<MsgUserFarmBaseInfo>(packet));
 }
 
+/// <summary>Somebody else has sent sprites to a land, or a new crop stands on it.</summary>
+[UserDataSyncHandler(typeof(MsgUserFarmCropAndCollect))]
+public sealed class UserFarmLandSyncHandler : UserDataSyncHandlerBase<MsgUserFarmCropAndCollect>
+{
+    protected override void Commit(List<MsgUserFarmCropAndCollect> records)
+    {
+        foreach (var record in records)
+        {
+            if (record.crop is { } crop) FarmManager.Instance.OnCropNews(crop);
+            if (record.crop_collect is not { } collect) continue;
+            if (collect.owner_uid == FarmManager.Instance.GetUid()) FarmManager.Instance.OnCollectNews(collect);
+            else FarmNeighborManager.Instance.Visit_Neighbor.OnCollectNews(collect);
+        }
+    }
+}
+
 [UserDataSyncHandler(typeof(MsgUserFarmResource))]
 public sealed class UserFarmResourceDataSyncHandler : UserDataSyncHandlerBase<MsgUserFarmResource>
 {

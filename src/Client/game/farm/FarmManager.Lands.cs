@@ -51,9 +51,11 @@ public sealed partial class FarmManager
             Raise(ClientEventDef.FARM_REFRESH_CROPS);
         });
 
+    /// <summary>And somebody who could pick it: else nothing would put out the badge.</summary>
     public bool HasCollectableCrop()
     {
         if (_has_collectable_crop) return true;
+        if (Power < 1 || GetIdleSprite() < 1) return false;
         foreach (var (land, crop) in _lands.Crops)
             if (crop.Crop_State != CropState.CROP_STATE_EMPTY && GetLandCollect(land)?.IsOwnerCollecting() != true) return true;
         return false;
@@ -76,6 +78,15 @@ public sealed partial class FarmManager
         if (land is null) return;
         _lands.Levels[land.farm_land_index] = land.farm_land_level;
         Raise(ClientEventDef.FARM_SINGLE_LAND_UPDATE, land.farm_land_index);
+    }
+
+    /// <summary>Before the first pull there is nothing to add to.</summary>
+    internal void OnCropNews(MsgUserFarmCrop crop)
+    {
+        if (_last_refresh_time == 0) return;
+        var was_empty = GetLandCrop(crop.farm_land_index) is null;
+        StoreSown(crop);
+        if (was_empty && GetLandCrop(crop.farm_land_index) is not null) Raise(ClientEventDef.FARM_NEW_CROP, crop.farm_land_index);
     }
 
     /// <summary>A contest whose claim was lost would hide the new crop.</summary>

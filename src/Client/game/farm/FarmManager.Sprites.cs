@@ -82,6 +82,16 @@ public sealed partial class FarmManager
         _nearest_collect.UpdateFinishTime(msg.crop_collect?.enemy_finish_time ?? 0);
     }
 
+    /// <summary>A visitor has come, gone, or changed his mind.</summary>
+    internal void OnCollectNews(MsgUserFarmCropCollect msg) => Raise(ClientEventDef.FARM_START_COLLECT_CROP, _lands.Store(msg));
+
+    /// <summary>Some may have come home from another farm while his own is before him.</summary>
+    internal void CountSprites() => GameService.ServerPost<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>
+    {
+        Working_Sprites = reply.working_elf_count;
+        Raise(ClientEventDef.FARM_SPRITE_COLLECT_OVER);
+    });
+
     void GetElfTargetInfo() => GameService.PostOnce<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>
     {
         Working_Sprites = reply.working_elf_count;

@@ -67,10 +67,14 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
         _AddCropAutoRefreshTimer();
     }
 
-    /// <param name="callback">Runs only after a pull.</param>
+    /// <param name="callback">Runs when the farm is shown.</param>
     public void ShowFarm(Action? callback)
     {
-        if (TimeUtil.Now - _last_refresh_time < FRESH) PopUpManager.Instance.AddPopUp(FarmMainUIDialog.Instance);
+        if (TimeUtil.Now - _last_refresh_time < FRESH)
+        {
+            PopUpManager.Instance.AddPopUp(FarmMainUIDialog.Instance);
+            callback?.Invoke();
+        }
         else PullFarm(ServerApi.SERVER_API_GET_FARM_INFO, null, GameService.Toast, reply =>
         {
             OnGetFarmInfo(reply);

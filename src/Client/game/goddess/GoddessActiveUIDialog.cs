@@ -39,12 +39,6 @@ public sealed class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

@@ -4,10 +4,4 @@ using UIBinderGenerator;
 public sealed class GoddessHelpInfoUIDialog : GoddessHelpInfoUIDialogGen
 {
     public static GoddessHelpInfoUIDialog? Instance => Single<GoddessHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -2,6 +2,7 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Globalization;
+using System.Linq;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -79,21 +80,21 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
     {
         if (_UnpackGoddessData(msg)) TADataSubmitUtils.SendGoddessUnseal(Unseal_Progress);
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_UNSEAL_SUCCESS);
-    });
+    }, Mishap.Then(CatchUp));
 
     public void AwakingGoddessGodhood() => GameService.PostOnce<MsgGoddess>(ServerApi.SERVER_API_GODDESS_AWAKING_GODDESSHOOD, null, msg =>
     {
         if (!_UnpackGoddessData(msg)) return;
         TADataSubmitUtils.SendGoddessAwake((int)Godhood);
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_AWAKING_GODDESS_SUCCESS);
-    });
+    }, Mishap.Then(CatchUp));
 
     public void ActiveGoddessPower() => GameService.PostOnce<MsgGoddess>(ServerApi.SERVER_API_GODDESS_ACTIVE_GODPOWER, null, msg =>
     {
         if (!_UnpackGoddessData(msg)) return;
         TADataSubmitUtils.SendGoddessActive(GodPower);
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_ACTIVE_GODDESS_POWER_SUCCESS);
-    });
+    }, Mishap.Then(CatchUp));
 
     public void PullGoddessGodpowerTask(Action? success_callback) =>
         GameService.ServerPost<MsgGoddessGodpowerTask>(ServerApi.SERVER_API_GODDESS_PULL_GODPOWER_TASK_DATA, null, msg =>
@@ -103,14 +104,14 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
         });
 
     public void GoddessSkillUpgrade(int skill_id) =>
-        GameService.PostOnce<MsgGoddessSkillUpgrade>(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, new() { ["skill_id"] = skill_id }, _OnSkillUpgrade);
+        GameService.PostOnce<MsgGoddessSkillUpgrade>(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, new() { ["skill_id"] = skill_id }, _OnSkillUpgrade, Mishap.Then(CatchUp));
 
     public void GoddessChangeSkill(int skill_id, bool is_unwear) =>
         GameService.PostOnce(ServerApi.SERVER_API_GODDESS_CHANGE_SKILL, new() { ["skill_id"] = skill_id, ["unwear"] = is_unwear ? 1 : 0 }, () =>
         {
             Current_Use_Skill = is_unwear ? 0 : skill_id;
             ClientEventManager.Instance.Update(ClientEventDef.GODDESS_CHANGE_USE_SKILL);
-        });
+        }, Mishap.Then(CatchUp));
 
     public void UserGoddessCanActivePower() => Can_Upgrade_Power = true;
 
@@ -163,6 +164,18 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
         if (!Is_Unsealed && TimeUtil.Now < Unseal_Finish_Time) _unseal_check = CoroutineRunner.Instance?.StartRoutine(AwaitUnseal());
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_PROPERTY_CHANGE);
         return true;
+    }
+
+    /// <summary>A step that counted although its answer was lost is celebrated now.</summary>
+    void CatchUp()
+    {
+        var (rank, stars, due, levels) = (Godhood, GodPower, Unseal_Finish_Time, _skill_2_level_dic.Values.Sum());
+        PullData(() => ClientEventManager.Instance.Update(
+            Godhood != rank ? ClientEventDef.GODDESS_AWAKING_GODDESS_SUCCESS
+            : GodPower != stars ? ClientEventDef.GODDESS_ACTIVE_GODDESS_POWER_SUCCESS
+            : Unseal_Finish_Time != due ? ClientEventDef.GODDESS_UNSEAL_SUCCESS
+            : _skill_2_level_dic.Values.Sum() != levels ? ClientEventDef.GODDESS_SKILL_LEVEL_UP
+            : ClientEventDef.GODDESS_CHANGE_USE_SKILL));
     }
 
     static bool Holds(MoneyType money, int count) => UserMoneyManager.Instance.IsEnough(money, count);

@@ -68,12 +68,6 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
         BeginAwakening();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

@@ -38,12 +38,6 @@ public sealed class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
     /// <summary>The ways to get stones lead to her tale, where the chapter may have been passed.</summary>
     protected override void _OnResume() => _UpdateView();
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

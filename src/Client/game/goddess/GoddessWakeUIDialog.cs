@@ -38,12 +38,6 @@ public sealed class GoddessWakeUIDialog : GoddessWakeUIDialogGen
         AwardGrid.Clear(_reward_items);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

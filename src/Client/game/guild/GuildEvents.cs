@@ -3,6 +3,7 @@ public static partial class ClientEventDef
     public const string USER_GUILD_REFRESH_RECOMMEND = "USER_GUILD_RECOMMEND";
     public const string USER_GUILD_REQUEST_ACCELERATE_SUCCESS = "USER_GUILD_REQUEST_ACCELERATE_SUCCESS";
     public const string USER_GUILD_ACCELERATE_RESET = "USER_GUILD_ACCELERATE_RESET";
+    public const string USER_GUILD_HELPED = "USER_GUILD_HELPED";
     public const string USER_GUILD_INFO_CHANGE = "USER_GUILD_INFO_CHANGE";
     public const string USER_GUILD_MEMBER_COUNT_CHANGE = "USER_GUILD_MEMBER_COUNT_CHANGE";
     public const string USER_GUILD_SEARCH = "USER_GUILD_SEARCH";

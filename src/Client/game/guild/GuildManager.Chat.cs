@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -12,6 +13,9 @@ public sealed partial class GuildManager
     readonly HashSet<long> _held_lines = [];
     bool _has_fetched_chat;
 
+    /// <summary>Before a line that came alone since then, others may be missing.</summary>
+    long _last_fetched;
+
     /// <summary>The oldest first.</summary>
     public List<ChannelChatData> All_Chat_Datas_List { get; } = [];
     public ChatChannelType Current_Chanenl_Type => ChatChannelType.MulitUser;
@@ -23,7 +27,11 @@ public sealed partial class GuildManager
 
     /// <summary>The newest lines; then the window opens.</summary>
     public void GetChatMessags(string channel_id) => GameService.ServerPost<MsgChatChannelMessageList?>(ServerApi.SERVER_API_CHAT_MESSAGE_GET,
-        Page(channel_id, once_get_chat_count, _has_fetched_chat ? GetLastChatMsg()?.Idx ?? 0 : 0), reply => TakePage(channel_id, reply));
+        Page(channel_id, once_get_chat_count, _last_fetched), reply =>
+        {
+            if (channel_id == User_Guild?.Guild_Id && reply is { list.Count: > 0 }) _last_fetched = reply.list.Max(x => x.idx);
+            TakePage(channel_id, reply);
+        });
 
     public void GetOldChatMessags(string channel_id)
     {
@@ -93,6 +101,6 @@ public sealed partial class GuildManager
     {
         _held_lines.Clear();
         All_Chat_Datas_List.Clear();
-        (Old_Chat_Get_Count, Is_Getting_Old_Chat_Msg, _has_fetched_chat) = (MOST_FETCHED, false, false);
+        (Old_Chat_Get_Count, Is_Getting_Old_Chat_Msg, _has_fetched_chat, _last_fetched) = (MOST_FETCHED, false, false, 0);
     }
 }

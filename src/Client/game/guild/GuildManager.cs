@@ -31,6 +31,12 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         (Join_Cd, _is_initialized) = (0, false);
     }
 
+    /// <summary>There is a free ware again, and a new week's tasks.</summary>
+    public void BeginDay()
+    {
+        if (IfUserHasGuild()) PullUserGuildData(null);
+    }
+
     public void PullUserGuildData(System.Action? success_callback) =>
         GameService.ServerPost<MsgUserGuildBaseInfo?>(ServerApi.SERVER_API_GUILD_PULL_DATA, null, reply =>
         {

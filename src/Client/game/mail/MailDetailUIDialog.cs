@@ -31,8 +31,6 @@ public sealed class MailDetailUIDialog : MailDetailUIDialogGen
         CommonItemUITplPool.Instance.Despawn(_reward_cells);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_confirm()
     {
         PlayClick();

@@ -26,8 +26,6 @@ public sealed class MailUIDialog : MailUIDialogGen
         c_scrollview_mail.Clear();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_delete() => Operate(MailOperate.Delete);
 
     protected override void _OnClickButton_get_all_reward() => Operate(MailOperate.ReceiveReward);

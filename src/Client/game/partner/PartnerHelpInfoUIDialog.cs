@@ -4,6 +4,4 @@ using UIBinderGenerator;
 public sealed class PartnerHelpInfoUIDialog : PartnerHelpInfoUIDialogGen
 {
     public static PartnerHelpInfoUIDialog? Instance => Single<PartnerHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -71,7 +71,7 @@ public sealed partial class PartnerManager
         Have_Partner_Dic.Count > 0 && Main_Battle_Pos_Partner_id < 1 && !Slave_Pos_Info_Dic.Values.Any(x => x.HavePartner && IsSlavePosUnlock(x.Pos_Id));
 
     void Move(string path, Dictionary<string, object?> form, Action? succ, Action? fail) =>
-        GameService.ServerPost(path, form, Then<MsgPartnerBattlePos>(UnpackBattlePosInfo, succ), Quietly(fail));
+        GameService.ServerPost(path, form, Then<MsgPartnerBattlePos>(UnpackBattlePosInfo, succ), ThenAnew(fail));
 
     void ChangeHelpers(string path, Dictionary<string, object?> form, Action? succ, Action? fail) => Move(path, form, () =>
     {

@@ -94,13 +94,13 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
             TADataSubmitUtils.SendPartnerLevelUp(reply.level);
             succ?.Invoke();
             CheckReddot();
-        }, Quietly(fail));
+        }, ThenAnew(fail));
 
     public void CombinePartner(int partner_id, Action? succ = null, Action? fail = null) =>
-        GameService.PostOnce(ServerApi.SERVER_API_PARTNER_COMBINE, Naming(partner_id), Then<MsgPartner>(TakeJoined, succ), Quietly(fail));
+        GameService.PostOnce(ServerApi.SERVER_API_PARTNER_COMBINE, Naming(partner_id), Then<MsgPartner>(TakeJoined, succ), ThenAnew(fail));
 
     public void UpPartnerStar(int partner_id, Action? succ = null, Action? fail = null) =>
-        GameService.PostOnce(ServerApi.SERVER_API_PARTNER_UP_STAR, Naming(partner_id), Then<MsgPartner>(TakeStar, succ), Quietly(fail));
+        GameService.PostOnce(ServerApi.SERVER_API_PARTNER_UP_STAR, Naming(partner_id), Then<MsgPartner>(TakeStar, succ), ThenAnew(fail));
 
     /// <param name="exp">The carrots that the player expects, for the report.</param>
     public void RecycleFragment(IReadOnlyList<int> id_list, long exp, Action? action)
@@ -148,7 +148,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
         if (GetPartnerModel(reply.partner_id) is not { } model) return;
         model.Unpack(reply);
         Have_Partner_Dic[model.Partner_Id] = model;
-        AddDirty(PropertyDirtyType.FRAGMENT);
+        _ResetDirty();
         CheckReddot();
     }
 
@@ -185,6 +185,13 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
     {
         take(reply);
         succ?.Invoke();
+    };
+
+    /// <summary>The step may have counted all the same, so the list is fetched anew. The caller draws at once, and again when it is there.</summary>
+    GameService.LocalFailCallBack ThenAnew(Action? fail) => (code, message) =>
+    {
+        GetPartnerList(fail);
+        return Quietly(fail)(code, message);
     };
 
     /// <summary>Refusals stay silent, for no button offers what would be refused. A lost connection is told.</summary>

@@ -42,8 +42,6 @@ public sealed class PartnerUIDialog : PartnerUIDialogGen
         _summon_ui_tpl?.UnRegisterEvent();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

@@ -275,7 +275,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    /// <summary>Some features have new data at midnight of the server's clock.</summary>
+    /// <summary>Some features have new data at midnight of the server's clock, which may be a second behind.</summary>
     static void WaitForNextDay()
     {
         Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
@@ -283,8 +283,13 @@ public sealed class LoginManager : Singleton<LoginManager>
         {
             AdventureManager.Instance.PullWorldAdventureInfo();
             SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
+            DailyTaskManager.Instance.BeginDay();
+            WeeklyTaskManager.Instance.BeginDay();
+            HoardManager.Instance.BeginDay();
+            GuildManager.Instance.BeginDay();
+            ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
             WaitForNextDay();
-        }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now);
+        }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
     }
 
     /// <summary>Leaves the refusal to the usual toast.</summary>

@@ -44,8 +44,6 @@ public sealed class SwitchServerUIDialog : SwitchServerUIDialogGen
         FillServers();
     }
 
-    protected override void _OnClickbtn_close() => CloseDialog();
-
     void FillServers() => Fill(c_scrollview_server, c_content_server, _signin_result?.GetServerList(_group_id));
 
     static void Fill<T>(RecyclingList list, VerticalLayout content, List<T>? records)

@@ -8,7 +8,7 @@ public static class ArenaGroups
 {
     public const string RANKING = "arena";
     public const int SIZE = 30;
-    const int MOST_PLAYERS = 5, STRONGER = 10, TOP_SCORE = 100;
+    const int MOST_PLAYERS = 5, STRONGER = 4, TOP_SCORE = 100;
 
     [Stores("arena")]
     const string TABLES = """

@@ -199,7 +199,8 @@ static class Patrol
         if (!Act.IsOpenTo(player) || week.Mark >= Last_Mark) return (week, day);
 
         if (week.Mark == 0) week.Board = NewBoard();
-        var tokens = week.Mark == 0 ? MOST_TOKENS : long.Min((Last_Mark - week.Mark) / PARTNER_ADVENTURE_GET_TOKEN_TIME, MOST_TOKENS - player.Money(TOKEN));
+        var room = MOST_TOKENS - player.Money(TOKEN); // a late letter may have brought one
+        var tokens = week.Mark == 0 ? room : long.Min((Last_Mark - week.Mark) / PARTNER_ADVENTURE_GET_TOKEN_TIME, room);
         week.Mark = Last_Mark;
         if (tokens > 0) player.Give([Thing.Of(TOKEN, tokens)], ReasonId.PARTNER_ADVENTURE_GET_TOKEN);
         return (week, day);

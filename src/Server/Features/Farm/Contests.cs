@@ -47,6 +47,14 @@ static class Contests
         basket.Clear();
     }
 
+    /// <summary>Both may have this bed before them.</summary>
+    public static void Tell(Contest contest, Player? except = null)
+    {
+        var news = new MsgUserFarmCropAndCollect { crop_collect = contest.Describe() };
+        foreach (var uid in new[] { contest.Owner_Id, contest.Visitor_Id })
+            if (uid != 0 && uid != except?.Id) People.Known(uid).Sync(news);
+    }
+
     public static Contest Begin(Player owner, Bed bed) => new(owner.Id, bed.Index, Clock.Now, bed.Crop);
 
     /// <summary>Every running game asks this every five minutes, so it is also where townsfolk learn that he is there.</summary>
@@ -66,6 +74,7 @@ static class Contests
         if (sprites > contest.Crop.Level) throw new ResultCodeException(ResultCode.InvalidParam);
         if (sprites > 0 && sprites - contest.SpritesOf(player) > Idle(player)) throw new ResultCodeException(ResultCode.UpdateElfTargetInfoError);
         contest.Send(player, sprites);
+        Tell(contest, except: player);
         return Result(player, contest);
     }
 
@@ -124,6 +133,7 @@ static class Contests
     {
         contest.Remove();
         Bed.Empty(contest);
+        Farm.AwaitCrops(People.Known(contest.Owner_Id));
         var winner = contest.Leader;
         if (contest.VisitorLeads) FarmDiary.Note(contest);
         if (winner.IsTownsfolk) return;

@@ -10,7 +10,7 @@ namespace Server;
 static class Farm
 {
     public const FunctionType FARM = FunctionType.FARM;
-    const string OPENING_GIFT = "5#1#75|5#2#15|5#3#20";
+    const string NEXT_CROP = "farm crop", OPENING_GIFT = "5#1#75|5#2#15|5#3#20";
 
     sealed class FarmShopWeek : PeriodState
     {
@@ -70,6 +70,19 @@ static class Farm
 
     [Wakes(FarmState.WAKE)]
     static void Wake(Player player) => Present(player);
+
+    /// <summary>So that a new crop shows on a farm that is open.</summary>
+    public static void AwaitCrops(Player owner)
+    {
+        if (!owner.IsTownsfolk) owner.WakeAt(NEXT_CROP, Bed.All(owner).Where(x => !x.Crop.Stands()).Select(x => x.Bears).DefaultIfEmpty().Min());
+    }
+
+    [Wakes(NEXT_CROP)]
+    static void ShowCrops(Player player)
+    {
+        player.Sync(Bed.All(player).ConvertAll(x => new MsgUserFarmCropAndCollect { crop = x.Describe() }));
+        AwaitCrops(player);
+    }
 
     /// <summary>Answers a closed farm too: the first sum of the attributes waits for it.</summary>
     [Answers(ServerApi.SERVER_API_FARM_GET_LOGIN_INFO)]

@@ -73,7 +73,7 @@ static class Neighbourhood
     [Answers(ServerApi.SERVER_API_MAIN_TASK_VISIT_NEIGHBOR, Needs = Farm.FARM)]
     static void CountVisit(Player player) => player.Did(Deed.VisitNeighbour);
 
-    /// <summary>Only while he plays and his farm is not before him: no push would tell an open window.</summary>
+    /// <summary>Only while he plays and has not looked at his farm for a while.</summary>
     [Wakes(RAID)]
     static void Raid(Player player)
     {
@@ -85,7 +85,9 @@ static class Neighbourhood
         raiders.ForEach(Contests.Settle);
         raiders.RemoveAll(x => Contests.Idle(x) < 1);
         if (raiders.Count == 0 || Bed.Free(player).Where(x => x.Crop.IsCommon()).MaxBy(x => x.Crop.Level) is not { } bed) return;
-        Contests.Begin(player, bed).Send(Dice.OneOf(raiders), 1);
+        var raid = Contests.Begin(player, bed);
+        raid.Send(Dice.OneOf(raiders), 1);
+        Contests.Tell(raid);
         today.Raids++;
     }
 

@@ -43,10 +43,10 @@ static class Fashion
     static MsgFashionScene EnterScene(Player player, Form form) => Scenes(player, x => x.Wear(form.Int("id")));
 
     [Takes(ThingType.FASHION_ATTIRE)]
-    static void ReceiveAttire(Player player, int id, long count) => player.State<AttireState>().Receive(id);
+    static void ReceiveAttire(Player player, int id, long count) => player.State<AttireState>().Receive(id, count);
 
     [Takes(ThingType.FASHION_SCENE)]
-    static void ReceiveScene(Player player, int id, long count) => player.State<SceneState>().Receive(id);
+    static void ReceiveScene(Player player, int id, long count) => player.State<SceneState>().Receive(id, count);
 
     [Strengthens(PropertyAddSystem.FashionAttire)]
     static void AddAttires(Player player, Share share) => player.State<AttireState>().Strengthen(share, GameConst.Extra_Property_Map);

@@ -16,9 +16,9 @@ abstract class FashionRail
     public (string Unlocked, string Pieces) Describe() =>
         (Pairs(Levels.Select(x => (x.Key, (long)x.Value)).Prepend((0, 1))), Pairs(Pieces.Select(x => (x.Key, x.Value))));
 
-    public void Receive(int id)
+    public void Receive(int id, long count = 1)
     {
-        if (RowOf(id, 1) != null) Pieces[id] = Pieces.GetValueOrDefault(id) + 1;
+        if (RowOf(id, 1) != null) Pieces[id] = Pieces.GetValueOrDefault(id) + count;
     }
 
     public void Unlock(int id, ResultCode unlocked_already)

@@ -124,6 +124,7 @@ static class Casts
     {
         if (Unhook(player) is not { } line) return KeptLast(player);
         Aquarium.Sell(player, line.Fish);
+        player.Sync(Angler.DescribeSales(player));
         return PutIn(player, line);
     }
 

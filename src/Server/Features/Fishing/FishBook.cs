@@ -34,14 +34,14 @@ public static class FishBook
         entry.Catches++;
     }
 
+    /// <summary>A repeated claim, after a lost answer, gets the entry and pays nothing.</summary>
     [Answers(ServerApi.SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, Needs = FunctionType.FISH)]
     static MsgUserFishBook Claim(Player player, Form form)
     {
         var fish = form.Int("fish_id");
         var entry = player.State<AnglerState>().Book.GetValueOrDefault(fish) ?? throw new ResultCodeException(ResultCode.FishNotExist);
-        if (entry.Rewarded) throw new ResultCodeException(ResultCode.FishUnlockRewardIsRewarded);
+        if (!entry.Rewarded) player.Give(FishRow.Get(fish).unlock_reward_list, ReasonId.FISH_UNLOCK_REWARD);
         entry.Rewarded = true;
-        player.Give(FishRow.Get(fish).unlock_reward_list, ReasonId.FISH_UNLOCK_REWARD);
         return Describe(player, fish);
     }
 }

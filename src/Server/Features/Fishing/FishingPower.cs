@@ -43,7 +43,7 @@ public static class FishingPower
         return true;
     }
 
-    /// <summary>Also after a change of the cap or of the chosen bait. Never with a change of pools: the client would keep its old scene.</summary>
+    /// <summary>Also after a change of the cap or of the chosen bait.</summary>
     [Wakes(WAKE)]
     public static void Tell(Player player) => player.Sync(Angler.Describe(player));
 

@@ -37,13 +37,17 @@ public static class Pools
 
     public static bool CanOpen(Player player, FishPoolRow pool) => pool.Conditions.TrueForAll(x => Reached(player, x) >= x[^1]);
 
+    /// <summary>A pool that is open already, after a lost answer, is only gone to.</summary>
     [Answers(ServerApi.SERVER_API_FISH_UNLOCK_POOL, Needs = FunctionType.FISH)]
     static MsgUserFishPoolList Open(Player player, Form form)
     {
         var (angler, pool) = (player.State<AnglerState>(), Named(form));
-        if (angler.Open_Pools.Contains(pool.id)) throw new ResultCodeException(ResultCode.FishPoolIsUnlocked);
-        if (!CanOpen(player, pool)) throw new ResultCodeException(ResultCode.FishPoolUnlockConditionNotReach);
-        angler.Open_Pools.Add(angler.Pool = pool.id);
+        if (!angler.Open_Pools.Contains(pool.id))
+        {
+            if (!CanOpen(player, pool)) throw new ResultCodeException(ResultCode.FishPoolUnlockConditionNotReach);
+            angler.Open_Pools.Add(pool.id);
+        }
+        angler.Pool = pool.id;
         return new() { pool_list = Listed(angler), pool_id = pool.id };
     }
 

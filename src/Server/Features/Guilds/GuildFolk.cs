@@ -19,6 +19,7 @@ sealed class FolkGuildRow : Row<FolkGuildRow>
     [Col(6)] public int[] members { get; set; } = [];
     /// <summary>In days.</summary>
     [Col(7)] public int leader_away { get; set; }
+    /// <summary>The key of a text, for each reader has his own language.</summary>
     [Col(8)] public string announcement { get; set; } = "";
 }
 

@@ -60,11 +60,13 @@ static class GuildHelp
         return request.Describe();
     }
 
+    /// <summary>Who helps again gets his answer again: the first may have been lost.</summary>
     [Answers(ServerApi.SERVER_API_GUILD_HANDLE_ACCELERATE_EACHOTHER, Needs = FunctionType.GUILD)]
     static MsgGuildAccelerateEachother Lend(Player player, Form form)
     {
         var (guild, uid, kind) = (Guild.Needed(player), form.Text("request_uid"), form.Int("accelerate_type"));
         var request = HelpRequest.In(guild).Find(x => x.Asker.Uid == uid && (int)x.Kind == kind);
+        if (request?.Helpers.Contains(player.Uid) == true) return request.Describe();
         if (request == null || !request.Takes(player) || request.End <= Clock.Now) throw new ResultCodeException(ResultCode.GuildAccelerateInvalid);
         Help(guild, request, player);
         if (!request.Asker.IsTownsfolk) HelpingFolk.Plan(request.Asker);

@@ -85,7 +85,7 @@ static class GuildViews
         level = guild.Level,
         exp = guild.Exp,
         name = guild.Name,
-        announcement = Convert.ToBase64String(Encoding.UTF8.GetBytes(guild.Announcement)),
+        announcement = FolkGuildRow.Find(guild.Folk)?.announcement == guild.Announcement ? "#" + guild.Announcement : Convert.ToBase64String(Encoding.UTF8.GetBytes(guild.Announcement)),
         join_strategy = guild.Strategy,
         join_require_level = guild.Require_Level,
         member_count = guild.Member_Count,

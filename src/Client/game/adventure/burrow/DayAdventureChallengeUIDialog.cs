@@ -62,12 +62,6 @@ public sealed class DayAdventureChallengeUIDialog : DayAdventureChallengeUIDialo
         UserWingsManager.Instance.OpenSwitchWingUIDialog();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Browse(int level_id)
     {
         if (DayAdventureConfig.Get(level_id) is null) return;

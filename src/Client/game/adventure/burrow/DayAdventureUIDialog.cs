@@ -31,11 +31,6 @@ public sealed class DayAdventureUIDialog : DayAdventureUIDialogGen
         CloseDialog();
     }
 
-    protected override void _OnClickButton_back()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 
     void Draw(object? _)
     {

@@ -72,8 +72,6 @@ public sealed class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDialogGen
         PopUpManager.Instance.AddPopUp(AdventureHelpInfoUIDialog.Instance, AdventureHelpInfoUIDialog.Topic.Basket);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void Draw()
     {
         StartClock();

@@ -45,6 +45,4 @@ public sealed class AdventureAdvertisementUIDialog : CommonAdvertisementUIDialog
         Adventure.AdvertisementUpdate(GameConst.ADVERTISE_USE_DIAMOND);
         CloseDialog();
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

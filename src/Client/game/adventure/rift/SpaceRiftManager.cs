@@ -57,7 +57,9 @@ public sealed class SpaceRiftManager : GameSingleton<SpaceRiftManager>, IGameSin
 
     public bool CanChallenge() => !CanNotFreeChallenge() || CanAdChallenge();
 
-    public int GetLeftChallengeTime() => Math.Max(0, Max_Free_Challenge_Count + Max_Ad_Challenge_Count - _challenge_time);
+    /// <summary>Those of yesterday don't count.</summary>
+    public int GetLeftChallengeTime() =>
+        Math.Max(0, Max_Free_Challenge_Count + Max_Ad_Challenge_Count - (_week_rank.Last_Fight_Time < TimeUtil.GetTimeOfToday() ? 0 : _challenge_time));
 
     public bool HasRedDot() => FuncUnlockManager.Instance.IsOpen(FunctionType.SPACE_RIFT) && (CanChallenge() || HasReward());
 

@@ -43,8 +43,6 @@ public sealed class SpaceRiftUIDialog : SpaceRiftUIDialogGen
         Rift.ShowRank();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void UpdateView(object? _)
     {
         c_text_rank.Text = Lang.Get("WEEK_RANK", "{rank}", Rift.GetWeekRank());

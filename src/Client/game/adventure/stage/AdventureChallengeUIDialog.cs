@@ -78,8 +78,6 @@ public sealed class AdventureChallengeUIDialog : AdventureChallengeUIDialogGen
         PopUpManager.Instance.AddPopUp(AdventureHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     /// <summary>The answer says which stage was fought: after a lost answer the server is one ahead of what the dialog showed.</summary>
     void OnFought(MsgAdventureFightResult result)
     {

@@ -17,6 +17,4 @@ public sealed class AdventureHelpInfoUIDialog : AdventureHelpInfoUIDialogGen
         list.StopMotion();
         list.Position = new(0, System.Math.Clamp(1 - above / (list.Content.Height - list.Viewport.Height), 0, 1));
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

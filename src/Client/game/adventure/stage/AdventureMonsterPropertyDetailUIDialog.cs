@@ -44,10 +44,4 @@ public sealed class AdventureMonsterPropertyDetailUIDialog : AdventureMonsterPro
         PlayClick();
         PopUpManager.Instance.AddPopUp(AdventureHelpInfoUIDialog.Instance, AdventureHelpInfoUIDialog.Topic.Attributes);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

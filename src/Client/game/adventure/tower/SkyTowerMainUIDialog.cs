@@ -59,8 +59,6 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
         }
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help() => Open(SkyTowerMainHelpInfoUIDialog.Instance);
 
     protected override void _OnClickbutton_shop() => Open(SkyTowerShopUIDialog.Instance);

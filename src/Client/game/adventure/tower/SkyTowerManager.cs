@@ -66,7 +66,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
 
     public bool ShowReddot() =>
         FuncUnlockManager.Instance.IsOpen(FunctionType.SKY_TOWER) && ShopManager.Instance.GetSpecificProductDetail(_free_product_id) is { } gift
-        && ShopManager.Instance.GetLimitedCurrentCount(_free_product_id) < gift.limit_count;
+        && (Is_Shop_Stale || ShopManager.Instance.GetLimitedCurrentCount(_free_product_id) < gift.limit_count);
 
     public void PullSkyTowerMessage(bool force)
     {

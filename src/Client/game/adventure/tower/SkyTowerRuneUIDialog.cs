@@ -37,6 +37,4 @@ public sealed class SkyTowerRuneUIDialog : SkyTowerRuneUIDialogGen
         PlayClick();
         PopUpManager.Instance.AddPopUp(SkyTowerRuneHelpInfoUIDialog.Instance);
     }
-
-    protected override void _OnClickclose_btn() => CloseDialog();
 }

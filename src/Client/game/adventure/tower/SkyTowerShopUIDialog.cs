@@ -30,8 +30,6 @@ public sealed class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
         c_scrollview_products.Clear();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Restock()
     {
         _countdown ??= new(nameof(SkyTowerShopUIDialog), c_text_refresh_time, x => Lang.Get("REFRESH_TIME", "{time}", TimeUtil.GetTimeStrHHMMSS(x)));

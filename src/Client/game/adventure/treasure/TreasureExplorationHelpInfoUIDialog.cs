@@ -4,10 +4,4 @@ using UIBinderGenerator;
 public sealed class TreasureExplorationHelpInfoUIDialog : TreasureExplorationHelpInfoUIDialogGen
 {
     public static TreasureExplorationHelpInfoUIDialog? Instance => Single<TreasureExplorationHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

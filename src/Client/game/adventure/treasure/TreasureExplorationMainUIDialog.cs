@@ -87,12 +87,6 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
         PopUpManager.Instance.AddPopUp(TreasureExplorationHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_back()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     static void Play(string sound) => SoundManager.Instance.PlaySound(sound, false, 1, 0);
 
     /// <summary>A board at rest follows the manager, which may know of a roll whose answer was lost.</summary>

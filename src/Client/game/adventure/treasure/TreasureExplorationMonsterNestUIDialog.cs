@@ -17,6 +17,4 @@ public sealed class TreasureExplorationMonsterNestUIDialog : TreasureExploration
         CloseDialog();
         UserTreasureExplorationManager.Instance.MonsterNestChallenge();
     }
-
-    protected override void _OnClickbutton_close() => CloseDialog();
 }

@@ -31,12 +31,6 @@ public sealed class TreasureExplorationRecoverUIDialog : TreasureExplorationReco
         GameAdManager.Instance.ShowAd(GameConst.AD_TREASURE_EXPLORATION, AdvertisementSuccess, null);
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     static void SetCoolDown() => EncryptLocalSave.SetInt(Watched_Key, TimeUtil.Now);
 
     void AdvertisementSuccess()

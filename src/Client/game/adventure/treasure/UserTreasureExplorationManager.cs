@@ -65,6 +65,9 @@ public sealed class UserTreasureExplorationManager : GameSingleton<UserTreasureE
 
     public void PullTreasureExplorationMsg() => Pull(force: false, need_post: true, block: true);
 
+    /// <summary>Bread has come from elsewhere. If it came with a roll, that answer is here first and makes the pull needless.</summary>
+    public void PullSoon() => PullLater(1);
+
     public void RollDice()
     {
         if (!CheckStaminaEnough() || _nest_qualification) return;
@@ -103,10 +106,13 @@ public sealed class UserTreasureExplorationManager : GameSingleton<UserTreasureE
         GameService.ServerPost<MsgUserTreasureExploration>(ServerApi.SERVER_API_TREASURE_EXPLORATION_GET_INFO, null, msg => PullUserMsgSuccess(msg, force, need_post), (_, _) =>
         {
             _is_board_in_doubt |= force;
-            Scheduler.Instance?.RegisterOnce(TREASURE_EXPLORATION_COUNT_DOWN, () => Pull(force: false, need_post: true, block: false), SECONDS_AFTER_FAILURE);
+            PullLater(SECONDS_AFTER_FAILURE);
             return true;
         }, block);
     }
+
+    void PullLater(int seconds) =>
+        Scheduler.Instance?.RegisterOnce(TREASURE_EXPLORATION_COUNT_DOWN, () => Pull(force: false, need_post: true, block: false), seconds);
 
     void OnSecond()
     {

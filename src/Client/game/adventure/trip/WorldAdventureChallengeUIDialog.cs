@@ -41,8 +41,6 @@ public sealed class WorldAdventureChallengeUIDialog : WorldAdventureChallengeUID
         UserWingsManager.Instance.OpenSwitchWingUIDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void OnFought(object? data)
     {
         if (data is not MsgFightReport report || WorldAdventureConfig.Get(Trip.Last_World_Adventure_ID) is not { } fought) return;

@@ -4,6 +4,4 @@ using UIBinderGenerator;
 public sealed class WorldAdventureHelpInfoUIDialog : WorldAdventureHelpInfoUIDialogGen
 {
     public static WorldAdventureHelpInfoUIDialog? Instance => Single<WorldAdventureHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

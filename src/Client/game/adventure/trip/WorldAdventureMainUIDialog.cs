@@ -30,8 +30,6 @@ public sealed class WorldAdventureMainUIDialog : WorldAdventureMainUIDialogGen
         PopUpManager.Instance.AddPopUp(WorldAdventureHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void Draw(object? _)
     {
         var (list, stages) = (c_scrollview_stage, WorldAdventureConfig.Manager.Stage_List);

@@ -40,8 +40,6 @@ public sealed class WorldAdventureSweepUIDialog : WorldAdventureSweepUIDialogGen
         else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void OnSwept(object? _)
     {
         if (Stage is { } stage) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase>(stage.GetSweepRewardList()));

@@ -29,7 +29,7 @@ public sealed partial class FightUIDialog
         var name = is_attacker ? skill.attacker_effect : skill.defender_effect;
         if (name == "") name = is_attacker ? SKILL_EFFECT_PATH_ATTACKER : SKILL_EFFECT_PATH_DEFENDER;
         if (LoadAsset<GameObject>(PathUtils.GetPrefabPath(SKILL_EFFECT_PATH + name))?.Clone(c_panel_field.Transform) is not { } banner) return;
-        banner.GetOrAdd<SkillNameEffect>().PlaySkill(skill.GetSkillName());
+        banner.GetOrAdd<SkillNameEffect>().PlaySkill(skill);
         banner.DestroyAfter(skill.pause_duration_time > SHORTEST_BANNER_TIME ? skill.pause_duration_time : BANNER_TIME);
         _banners.Add(banner);
     }

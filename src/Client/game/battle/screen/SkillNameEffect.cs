@@ -1,16 +1,18 @@
 using Corvel;
 using Engine;
 
-/// <summary>The banner with a skill's name.</summary>
+/// <summary>The banner with a skill's name, and its picture where it has one.</summary>
 public sealed class SkillNameEffect : Component
 {
     TextGraphic? _skill_text;
+    Image? _icon;
 
-    public void PlaySkill(string skill_name)
+    public void PlaySkill(FightSkillConfig skill)
     {
         Stop();
         ChangeMultiLangFont();
-        _skill_text?.Text = skill_name;
+        _skill_text?.Text = skill.GetSkillName();
+        _icon?.SetImage(skill.GetSkillIcon());
         GameObject.Active = true; // its animation begins anew
     }
 
@@ -26,7 +28,11 @@ public sealed class SkillNameEffect : Component
         if (look != "" && fonts.GetSdfTextFontMatConfig(look) is { target_mat_path: not "" } material) _skill_text.Look = Load<TextLook>(material.target_mat_path);
     }
 
-    protected override void WhenWoken() => _skill_text = GameObject.GetBelow<RichLabel>(inactive: true) ?? GameObject.GetBelow<TextGraphic>(inactive: true);
+    protected override void WhenWoken()
+    {
+        _skill_text = GameObject.GetBelow<RichLabel>(inactive: true) ?? GameObject.GetBelow<TextGraphic>(inactive: true);
+        _icon = Transform.FindDeep("Image_skill")?.Get<Image>();
+    }
 
     static T? Load<T>(string path) where T : EngineObject => AssetsLoaderManager.Instance.LoadAsset<T>(typeof(SkillNameEffect), path);
 }

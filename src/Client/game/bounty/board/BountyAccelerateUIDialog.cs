@@ -39,12 +39,6 @@ public sealed class BountyAccelerateUIDialog : BountyAccelerateUIDialogGen
 
     protected override void _OnClickButton_Diamond_Speed() => Wake(BountyBossRefreshType.Diamond, MoneyType.Diamond, BountyRules.WakingDiamonds(_left));
 
-    protected override void _OnClickclose_btn()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Draw()
     {
         _left = _refresh_time - TimeUtil.Now;

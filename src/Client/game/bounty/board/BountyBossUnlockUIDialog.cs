@@ -44,12 +44,6 @@ public sealed class BountyBossUnlockUIDialog : BountyBossUnlockUIDialogGen
         else if (state == BountyUnlockType.BOUNTY_CAN_UNLOCK) BountyManager.Instance.UnlockBoss(_boss_id, OnUnlocked);
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void OnUnlocked()
     {
         SoundManager.Instance.PlaySound(UNLOCKED, false, 1, 0);

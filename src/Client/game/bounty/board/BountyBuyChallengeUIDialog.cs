@@ -23,7 +23,8 @@ public sealed class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        c_text_buy_times.Text = Lang.Format("BOUNTY_BUY_CHALLENGE_NUM", Bounty.Left_To_Buy);
+        // after a lost answer the next one is dearer
+        ListenWhileShown(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW, _ => Choose(1));
         Choose(1);
     }
 
@@ -47,11 +48,10 @@ public sealed class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
         else Bounty.BuyChallengeNum(_buy_num, OnBought);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Choose(int count)
     {
         _buy_num = int.Max(1, int.Min(count, Bounty.Left_To_Buy));
+        c_text_buy_times.Text = Lang.Format("BOUNTY_BUY_CHALLENGE_NUM", Bounty.Left_To_Buy);
         c_text_count.Text = NumberText.Of(_buy_num);
         if (Cost is { } cost) _common_item_cost_ui_tpl.InitView(cost, false, null);
         else _common_item_cost_ui_tpl.InitView("");

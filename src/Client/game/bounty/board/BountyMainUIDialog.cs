@@ -6,8 +6,10 @@ using UIBinderGenerator;
 /// <summary>The board of wanted posters, with the hours of the hunt and the challenges that are left.</summary>
 public sealed class BountyMainUIDialog : BountyMainUIDialogGen
 {
+    const int SECONDS_BETWEEN_PULLS = 30;
+
     readonly List<BountyBossContainerUITpl> _bounty_boss_ui_tpls = [];
-    int _shown_time;
+    int _shown_time, _pull_time;
 
     public static BountyMainUIDialog? Instance => Single<BountyMainUIDialog>();
 
@@ -25,7 +27,6 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         ListenWhileShown(ClientEventDef.REFRESH_BOSS_MAIN_VIEW, Draw);
         ListenWhileShown(ClientEventDef.REFRESH_BOSS_VIEW, DrawPosters);
         ListenWhileShown(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW, DrawChallenges);
-        _shown_time = 0;
         Draw(null);
     }
 
@@ -42,6 +43,8 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         var now = _shown_time = TimeUtil.Now;
         if (Bounty.Is_Hunting_Time) c_text_time.Text = Lang.Format("BOUNTY_FINISH_TIME", TimeUtil.GetTimeStrHHMMSS(Bounty.Finish_Time - now));
         else if (now < Bounty.Start_Time) c_text_time.Text = Lang.Format("BOUNTY_START_TIME", TimeUtil.GetTimeStrHHMMSS(Bounty.Start_Time - now));
+        // the board is open over the end of its hours, or over midnight, when there are new challenges
+        if ((now >= Bounty.Finish_Time || now > Bounty.Refresh_Time) && now - _pull_time >= SECONDS_BETWEEN_PULLS && FightManager.Instance.FightField is null) Pull();
     }
 
     protected override void _OnClickbtn_add()
@@ -54,7 +57,7 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
     protected override void _OnClickbtn_refresh()
     {
         PlayClick();
-        Bounty.PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
+        Pull();
     }
 
     protected override void _OnClickbutton_help()
@@ -63,10 +66,15 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         PopUpManager.Instance.AddPopUp(BountyHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
+    void Pull()
+    {
+        _pull_time = TimeUtil.Now;
+        Bounty.PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
+    }
 
     void Draw(object? _)
     {
+        _shown_time = 0;
         DrawPosters(null);
         DrawChallenges(null);
     }
@@ -89,10 +97,4 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
 public sealed class BountyHelpInfoUIDialog : BountyHelpInfoUIDialogGen
 {
     public static BountyHelpInfoUIDialog? Instance => Single<BountyHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -38,12 +38,6 @@ public sealed class BountyReadyToFightUIDialog : BountyReadyToFightUIDialogGen
     }
 
     protected override void _OnClickbutton_help() => PlayClick();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }
 
 /// <summary>What a boss drops for each rank of a guild.</summary>
@@ -63,11 +57,5 @@ public sealed class BountyRankAwardUIDialog : BountyRankAwardUIDialogGen
     {
         base.OnHideDialog();
         RankAwardUITplPool.Instance.Despawn(_bounty_rank_award_ui_tpls);
-    }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
     }
 }

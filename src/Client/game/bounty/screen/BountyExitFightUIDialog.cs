@@ -26,6 +26,4 @@ public sealed class BountyExitFightUIDialog : BountyExitFightUIDialogGen
     }
 
     protected override void _OnClickButton_cancel() => CloseDialog();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -32,10 +32,4 @@ public sealed class BountyExtraDamageUIDialog : BountyExtraDamageUIDialogGen
     }
 
     protected override void _OnClickButton_cancel() => _OnClickButton_close();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

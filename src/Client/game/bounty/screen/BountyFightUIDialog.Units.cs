@@ -41,9 +41,9 @@ public sealed partial class BountyFightUIDialog
 
     void OnPlaySkill(FightEvent e)
     {
-        if (e.Unit_Id != Fight_Field?.User_Fight_Unit_Id || ((FightEventPlaySkill)e).Skill_Config?.GetSkillName() is not { Length: > 0 } name) return;
+        if (e.Unit_Id != Fight_Field?.User_Fight_Unit_Id || ((FightEventPlaySkill)e).Skill_Config is not { } skill || skill.GetSkillName() == "") return;
         _skill_name_attacker ??= LoadAsset<GameObject>(PathUtils.GetPrefabPath(SKILL_EFFECT_PATH_ATTACKER))?.Clone(c_panel_field.Transform).GetOrAdd<SkillNameEffect>();
-        _skill_name_attacker?.PlaySkill(name);
+        _skill_name_attacker?.PlaySkill(skill);
     }
 
     /// <summary>All hunters hit the same head: their numbers are strewn over the body, clear of each other and of the bar.</summary>

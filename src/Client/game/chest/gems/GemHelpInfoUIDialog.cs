@@ -4,6 +4,4 @@ using UIBinderGenerator;
 public sealed class GemHelpInfoUIDialog : GemHelpInfoUIDialogGen
 {
     public static GemHelpInfoUIDialog? Instance => Single<GemHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

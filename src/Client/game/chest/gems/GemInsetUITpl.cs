@@ -31,6 +31,7 @@ public sealed class GemInsetUITpl : GemInsetUITplGen
     {
         base.OnShow();
         ListenWhileShown(ClientEventDef.GEM_CHANGE_SUCCESS, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.GEM_WORN_CORRECTED, _ => UpdateView());
         ListenWhileShown(ClientEventDef.GEM_INTERACT_LEVEL_UP, OnHarmony);
         UpdateView();
     }

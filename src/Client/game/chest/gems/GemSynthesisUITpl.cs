@@ -55,6 +55,7 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
         base.OnShow();
         ListenWhileShown(ClientEventDef.GEM_SELECT, OnSelect);
         ListenWhileShown(ClientEventDef.GEM_COMPOUND_SUCCESS, OnMerged);
+        ListenWhileShown(ClientEventDef.GEM_WORN_CORRECTED, _ => UpdateView());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => ShowOwnCoins());
         UpdateView();
     }

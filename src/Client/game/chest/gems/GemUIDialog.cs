@@ -9,6 +9,7 @@ public sealed class GemUIDialog : GemUIDialogGen
     GemSynthesisUITpl _gem_synthesis_tpl = null!;
     GemPolishUITpl _gem_polish_tpl = null!;
     (UITemplate Tab, Transform Selected, Transform Unselected)[] _tabs = [];
+    bool _awaits_stones;
 
     public static GemUIDialog? Instance => Single<GemUIDialog>();
 
@@ -28,7 +29,7 @@ public sealed class GemUIDialog : GemUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.GEM_PULL_POLISH_DATA_SUCCESS, _ => Select(_gem_polish_tpl));
+        ListenWhileShown(ClientEventDef.GEM_PULL_POLISH_DATA_SUCCESS, OnStones);
         ListenWhileShown(ClientEventDef.GEM_POLISH_SUCCESS, UpdateBadge);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, UpdateBadge);
         UpdateView();
@@ -42,11 +43,10 @@ public sealed class GemUIDialog : GemUIDialogGen
 
     public void UpdateView()
     {
+        _awaits_stones = false;
         Select(_gem_inset_tpl);
         UpdateBadge(null);
     }
-
-    protected override void _OnClickbutton_close() => CloseDialog();
 
     protected override void _OnClickbutton_help()
     {
@@ -70,7 +70,15 @@ public sealed class GemUIDialog : GemUIDialogGen
     protected override void _OnClickbtn_polish()
     {
         PlayClick();
+        _awaits_stones = true;
         UserGemManager.Instance.PullPolishData();
+    }
+
+    /// <summary>They also come at midnight.</summary>
+    void OnStones(object? _)
+    {
+        if (_awaits_stones) Select(_gem_polish_tpl);
+        _awaits_stones = false;
     }
 
     /// <summary>Hides first: the next tab takes the cells that the last one gives back.</summary>

@@ -29,6 +29,7 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
         for (var pos = 1; pos <= GemInteractConfigManager.Instance.Max_Slot_Num; pos++) _wear_pos_2_gem_dic[pos] = 0;
         this.RegisterEnterSceneAction(FunctionType.GEM, 2, 0);
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, SetPolishReddot);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
     }
 
     public void SceneAction()
@@ -81,11 +82,11 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
             if (reply is null) return;
             UnpackBaseInfo(reply);
             Raise(ClientEventDef.GEM_CHANGE_SUCCESS, pos);
-        });
+        }, Mishap.Then(Refresh));
 
     public void CompoundGem(int id, long current_select_compound_count) =>
         GameService.PostOnce<MsgUserGemCompound?>(ServerApi.SERVER_API_GEM_COMPOUND, new() { ["gem_id"] = id, ["compound_count"] = current_select_compound_count },
-            reply => OnCompound(reply, current_select_compound_count));
+            reply => OnCompound(reply, current_select_compound_count), Mishap.Then(Refresh));
 
     public void SyncGems(List<MsgUserGem> records)
     {
@@ -93,6 +94,15 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
     }
 
     static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
+
+    /// <summary>There are free knocks again.</summary>
+    void OnNextDay(object? _)
+    {
+        if (IsReady()) PullPolishData();
+    }
+
+    /// <summary>For all that is open.</summary>
+    void Refresh() => PullData(() => Raise(ClientEventDef.GEM_WORN_CORRECTED));
 
     void Unpack(MsgUserGemInfo msg)
     {

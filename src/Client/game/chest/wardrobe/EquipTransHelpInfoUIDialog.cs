@@ -4,6 +4,4 @@ using UIBinderGenerator;
 public sealed class EquipTransHelpInfoUIDialog : EquipTransHelpInfoUIDialogGen
 {
     public static EquipTransHelpInfoUIDialog? Instance => Single<EquipTransHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -65,8 +65,6 @@ public sealed class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
         _particle = null;
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

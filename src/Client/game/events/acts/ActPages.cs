@@ -15,7 +15,7 @@ public static class ActClock
 
         void Draw()
         {
-            label.Text = TimeUtil.FormatLeftTime(NewServerActManager.Instance.GetActModel((int)act)?.GetLeftTime() ?? 0, true);
+            label.Text = Countdown.DaysOrClock(NewServerActManager.Instance.GetActModel((int)act)?.GetLeftTime() ?? 0);
             also?.Invoke();
         }
     }

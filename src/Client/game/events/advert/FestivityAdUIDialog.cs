@@ -17,17 +17,10 @@ public sealed class FestivityAdUIDialog : FestivityAdUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        if (Festivals.Count == 0)
-        {
-            CloseDialog();
-            return;
-        }
-        foreach (var page in _pages) page.GameObject.Destroy();
-        _pages.Clear();
-        Festivals.ForEach(AddPage);
+        ListenWhileShown(ClientEventDef.FESTIVITY_ICON_UPDATE, _ => Draw());
         c_toggle_show.SetQuietly(false);
-        c_panel_page.GameObject.SetActiveIfNeeded(Festivals.Count > 1);
-        ShowPage(0);
+        index = 0;
+        Draw();
     }
 
     protected override void _OnClickButton_next() => Turn(1);
@@ -45,6 +38,21 @@ public sealed class FestivityAdUIDialog : FestivityAdUIDialogGen
     {
         PlayClick();
         FestivityManager.Instance.SetAdShow(check);
+    }
+
+    /// <summary>The next festival may take its place below the player's eyes.</summary>
+    void Draw()
+    {
+        if (Festivals.Count == 0)
+        {
+            CloseDialog();
+            return;
+        }
+        foreach (var page in _pages) page.GameObject.Destroy();
+        _pages.Clear();
+        Festivals.ForEach(AddPage);
+        c_panel_page.GameObject.SetActiveIfNeeded(Festivals.Count > 1);
+        ShowPage(int.Min(index, Festivals.Count - 1));
     }
 
     void AddPage(MsgFestivity festival)

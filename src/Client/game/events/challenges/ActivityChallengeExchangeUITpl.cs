@@ -13,6 +13,7 @@ public class ActivityChallengeExchangeUITpl : ActivityChallengeExchangeUITplGen
         GameObject.Name = $"Product_{product_detail.product_id}";
         if (product_detail.cost is { } cost) c_item_cost.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(cost);
         if (product_detail.product is { } goods) c_item_exchange.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(goods);
+        c_text_name.Text = product_detail.product?.GetName() ?? "";
         c_text_times.Text = Lang.Format("FESTIVITY_EXCHANGE_NUM", ActivityChallengeManager.Remaining(product_detail));
         c_image_red_dot.GameObject.SetActiveIfNeeded(can_buy);
         if (can_buy) UIGray.RecoveryAll(c_btn_exchange.Transform);

@@ -61,12 +61,6 @@ public class ActivityChallengeUIDialog : ActivityChallengeUIDialogGen
         if (Manager.GetMsgActivityChallenge(_sub_festivity_id) is not null) PopUpManager.Instance.AddPopUp(GetExchangeDialog(), new FestivityParam(_sub_festivity_id));
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected virtual void _DespawnItems() => ActivityChallengeSingleUITplPool.Instance.Despawn(_activity_challenge_single_ui_tpls);
 
     protected virtual ActivityChallengeSingleUITpl? GetItem() => ActivityChallengeSingleUITplPool.Instance.Spawn(c_content_list.Transform);

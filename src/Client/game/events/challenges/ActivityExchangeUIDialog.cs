@@ -47,12 +47,6 @@ public class ActivityExchangeUIDialog : ActivityExchangeUIDialogGen
         ListenWhileAlive(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _ => ActivityChallengeManager.Instance.CheckExchangeReddot());
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected virtual void _DespawnItems() => ActivityChallengeExchangeUITplPool.Instance.Despawn(_activity_challenge_exchange_ui_tpls);
 
     protected virtual ActivityChallengeExchangeUITpl? GetItem() => ActivityChallengeExchangeUITplPool.Instance.Spawn(c_content_list.Transform);
@@ -67,8 +61,23 @@ public class ActivityExchangeUIDialog : ActivityExchangeUIDialogGen
     }
 }
 
-/// <summary>Asks how many. It opens with the product's id.</summary>
+/// <summary>Asks how many, until the stall ends. It opens with the product's id.</summary>
 public sealed class ActivityExchangeProductUIDialog : ShopBuyProductUIDialog
 {
+    readonly Countdown _end = new("FESTIVITY_EXCHANGE_PRODUCT_SCHEDULE", _ => { });
+
     public static new ActivityExchangeProductUIDialog? Instance => Single<ActivityExchangeProductUIDialog>();
+
+    public override void OnShowDialog(object? param)
+    {
+        base.OnShowDialog(param);
+        if (ShopManager.Instance.GetSpecificProductDetail(param as int? ?? 0)?.cost is ThingFestivityCoin coin && FestivityCoinConfig.Get(coin.Id) is { } row)
+            _end.CloseAtEnd(row.sub_festivity_id, this);
+    }
+
+    public override void OnHideDialog()
+    {
+        base.OnHideDialog();
+        _end.Stop();
+    }
 }

@@ -30,10 +30,4 @@ public sealed class DailyTaskAwardInfoUIDialog : DailyTaskAwardInfoUIDialogGen
     }
 
     public void ShowInfoTips(Button? button) => BubblePlace.Beside(c_btn_contentbg.RectTransform, c_tail.RectTransform, button, PopUpManager.Instance.GetCamera(this));
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

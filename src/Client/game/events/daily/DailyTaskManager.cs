@@ -28,6 +28,12 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
 
     public bool IsReady() => _is_initialized;
 
+    /// <summary>Yesterday's badge goes out.</summary>
+    public void BeginDay()
+    {
+        if (_is_initialized) PullData(null);
+    }
+
     public void OpenDialog() => PullData(() => PopUpManager.Instance.AddPopUp(DailyTaskUIDialog.Instance));
 
     public void PullData(Action? action) => GameService.ServerPost<MsgUserDailyTask>(ServerApi.SERVER_API_DAILY_TASK_DATA, null, reply =>

@@ -59,12 +59,6 @@ public sealed class DailyTaskUIDialog : DailyTaskUIDialogGen
         Refresh();
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_activation_icon()
     {
         PlayClick();

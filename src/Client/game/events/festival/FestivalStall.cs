@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ServerCommon;
 
@@ -49,6 +50,12 @@ public sealed class StallRecords<TRecord> where TRecord : class
     public bool IsLit(int sub_festivity_id) => _lit.Contains(sub_festivity_id);
 
     public void Light(int sub_festivity_id) => _lit.Add(sub_festivity_id);
+
+    /// <summary>Judges every badge anew.</summary>
+    public void Light(Func<TRecord, bool> is_lit)
+    {
+        foreach (var (id, record) in _records.ToList()) Store(id, record, is_lit(record));
+    }
 
     /// <summary>The festival's cards hear of a badge that is lit.</summary>
     public void Store(int sub_festivity_id, TRecord record, bool lit)

@@ -44,12 +44,6 @@ public class FestivityUIDialog : FestivityUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected virtual void _DespawnItems() => FestivityItemUITplPool.Instance.Despawn(festivity_item_ui_tpls);
 
     protected virtual FestivityItemUITpl? GetItem() => FestivityItemUITplPool.Instance.Spawn(c_content_list.Transform);

@@ -13,8 +13,7 @@ public sealed class FestivityGiftUIDialog : FestivityGiftUIDialogGen
 
     public static FestivityGiftUIDialog? Instance => Single<FestivityGiftUIDialog>();
 
-    Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown,
-        left => left < TimeUtil.DAY_SECOND ? TimeUtil.FormatLeftTime(left, true) : TimeUtil.FormatTimeToLocalDDHHMMSS(left));
+    Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown, Countdown.DaysOrClock);
 
     public override void OnShowDialog(object? param)
     {
@@ -35,12 +34,6 @@ public sealed class FestivityGiftUIDialog : FestivityGiftUIDialogGen
         FestivityGiftUITplPool.Instance.Despawn(_festivity_gift_ui_tpls);
         base.OnHideDialog();
         Time_Left.Stop();
-    }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
     }
 
     void _UpdateView()

@@ -37,6 +37,13 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
 
     public bool GetRedDot(int sub_festivity_id) => _hoards.IsLit(sub_festivity_id);
 
+    /// <summary>Another prize is due, without a word from the server.</summary>
+    public void BeginDay()
+    {
+        _hoards.Light(HasDue);
+        Redraw();
+    }
+
     public void PullData(int sub_festivity_id, Action? action) =>
         GameService.ServerPost(ServerApi.SERVER_API_GET_HOARD_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
 

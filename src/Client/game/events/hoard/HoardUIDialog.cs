@@ -36,12 +36,6 @@ public class HoardUIDialog : HoardUIDialogGen
 
     protected override void _OnClickbutton_gold() => Buy(HoardPassType.GOLD);
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected virtual HoardRewardListUITpl? _GetItem() => HoardRewardListUITplPool.Instance.Spawn(c_content_list.Transform);
 
     protected virtual void _DespawnItem() => HoardRewardListUITplPool.Instance.Despawn(_hoard_reward_list_ui_tpls);

@@ -109,12 +109,6 @@ public sealed class PartnerAdventureDispatchUIDialog : PartnerAdventureDispatchU
         PopUpManager.Instance.AddPopUp(PartnerAdventureHelpUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Unselect(int slot)
     {
         _current_select_partners.Remove(_pos_2_partner_dic[slot]);
@@ -151,10 +145,4 @@ public sealed class PartnerAdventureDispatchUIDialog : PartnerAdventureDispatchU
 public sealed class PartnerAdventureHelpUIDialog : PartnerAdventureHelpUIDialogGen
 {
     public static PartnerAdventureHelpUIDialog? Instance => Single<PartnerAdventureHelpUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

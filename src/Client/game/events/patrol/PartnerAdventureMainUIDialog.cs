@@ -55,12 +55,6 @@ public sealed class PartnerAdventureMainUIDialog : PartnerAdventureMainUIDialogG
         else DrawBadges();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickToggle_Rank(bool state)
     {
         if (Turns(state)) Race?.GetRankList(GameConst.NEW_SERVER_ACT_RANK_SHOW_LIMIT, () =>

@@ -144,7 +144,7 @@ public sealed class PartnerAdventureManager : GameSingleton<PartnerAdventureMana
     {
         _UnpackAdventureDatas(reply);
         ClientEventManager.Instance.Update(event_key);
-    });
+    }, Mishap.Then(() => PullAdventureData(() => ClientEventManager.Instance.Update(ClientEventDef.PARTNER_ADVENTURE_DISPEL_MONSTER))));
 
     void OnPartnersChanged(object? _)
     {

@@ -44,12 +44,6 @@ public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
             (_toggle_dic[type] = tab.GameObject.AddComponentIfNeeded<CommonToggleUITpl>()).UpdateView((int)type, _OnSelectToggle, false);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     /// <summary>The tab of the tasks lights up with its page, so a failed fetch leaves all as it was.</summary>
     void _OnSelectToggle(int type)
     {

@@ -56,12 +56,6 @@ public sealed class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
         });
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_can_get_final_reward()
     {
         PlayClick();

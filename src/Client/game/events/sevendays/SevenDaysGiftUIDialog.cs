@@ -36,8 +36,6 @@ public sealed class SevenDaysGiftUIDialog : SevenDaysGiftUIDialogGen
         Gifts.Tap(LAST);
     }
 
-    protected override void _OnClickButton_Close() => CloseDialog();
-
     static void ShowAward(object? day)
     {
         if (day is int id && SevenDaysGiftConfig.Get(id) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.GetThingList());

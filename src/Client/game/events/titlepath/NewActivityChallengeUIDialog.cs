@@ -59,12 +59,6 @@ public sealed class NewActivityChallengeUIDialog : NewActivityChallengeUIDialogG
         UINavigationManager.Instance.Navigation(TITLE_LINK, true);
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     List<NewMsgActivityChallengeTaskInfo> GetSortedTasks() => [.. Known_Tasks.OrderBy(x => x.id)];
 
     void ShowTasks()

@@ -38,12 +38,6 @@ public sealed class WeeklyRewardUIDialog : WeeklyRewardUIDialogGen
         c_scrollview_list.Clear();
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_unlock()
     {
         PlayClick();

@@ -7,6 +7,8 @@ using UIBinderGenerator;
 /// <summary>The week's five chains, below a picture of its place.</summary>
 public sealed class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogGen
 {
+    const int PATIENCE = 1;
+
     readonly List<WeeklyTaskActivationUITpl> _task_list = [];
 
     Countdown _countdown = null!;
@@ -45,12 +47,6 @@ public sealed class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogG
         });
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_reward()
     {
         PlayClick();
@@ -67,7 +63,7 @@ public sealed class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogG
         c_image_activation_small.SetImage(Week.GetActivationImage());
         c_button_reward.Get<Image>().SetImage(Week.GetActivationImage());
         c_image_red_dot.GameObject.SetActiveIfNeeded(Week.Reward_Red_Dot);
-        _countdown.Start(Week.GetRefreshTime(), EndWeek);
+        _countdown.Start(Week.GetRefreshTime(), EndWeek, PATIENCE);
     }
 
     /// <summary>A week may have its name painted.</summary>
@@ -82,6 +78,6 @@ public sealed class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogG
     void EndWeek()
     {
         CloseDialog();
-        Week.PullData(null);
+        Week.PullData(Week.ShowWeeklyTaskButton);
     }
 }

@@ -39,6 +39,12 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
 
     public bool IsReady() => _is_initialized;
 
+    /// <summary>A new week may stand under another picture.</summary>
+    public void BeginDay()
+    {
+        if (_is_initialized && TimeUtil.Now >= _refresh_time) PullData(ShowWeeklyTaskButton);
+    }
+
     public void OpenActivationDialog() => PullData(() => PopUpManager.Instance.AddPopUp(WeeklyTaskActivationUIDialog.Instance));
 
     public void PullData(Action? action) => GameService.ServerPost<MsgUserWeeklyTask>(ServerApi.SERVER_API_WEEKLY_TASK_PULL_INFO, null, reply =>

@@ -51,12 +51,6 @@ public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
         _UpdateRedDotView(null);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void _OnSelectToggle(int type)
     {
         _current_page_type = (RelicWishToggleType)type;
@@ -95,8 +89,8 @@ public sealed class RelicWishGiftUITpl : ActGiftPageUITplGen
 
     protected override void OnShow()
     {
-        var gifts = CommonSummonActivityGiftConfig.Manager.GetCommonSummonActivityGiftConfigs(Well.ACT) ?? [];
-        RelicWishGiftItemUITplPool.Instance.Fill(_all_gift, c_gift_content.Transform, gifts, (cell, row) => cell.UpdateView(row));
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Well.Instance.PullGiftData(Draw));
+        Draw();
         ActClock.Start(TIMER, Well.ACT, c_text_left_time, () => c_text_times.Text = Countdown.UntilReset(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now));
     }
 
@@ -104,6 +98,13 @@ public sealed class RelicWishGiftUITpl : ActGiftPageUITplGen
     {
         ActClock.Stop(TIMER);
         RelicWishGiftItemUITplPool.Instance.Despawn(_all_gift);
+    }
+
+    void Draw()
+    {
+        if (!IsShow()) return;
+        var gifts = CommonSummonActivityGiftConfig.Manager.GetCommonSummonActivityGiftConfigs(Well.ACT) ?? [];
+        RelicWishGiftItemUITplPool.Instance.Fill(_all_gift, c_gift_content.Transform, gifts, (cell, row) => cell.UpdateView(row));
     }
 }
 

@@ -169,12 +169,6 @@ public sealed class RelicWishChanceInfoUIDialog : RelicWishChanceInfoUIDialogGen
         List<RewardPoolItemConfig> prizes = [.. NewServerActSummonConfig.Get((int)Well.ACT)?.Pool_Reward_Cfgs.Values.OrderBy(x => x.weight).ToList() ?? []];
         foreach (var (cell, prize) in c_panel_chance.ChildCells<RelicWishChanceUITpl>().Zip(prizes)) cell.UpdateView(prize, prizes.Sum(x => x.weight));
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }
 
 public sealed class RelicWishChanceUITpl : RelicWishChanceUITplGen

@@ -45,6 +45,7 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
         ListenWhileShown(ClientEventDef.FARM_START_COLLECT_CROP, OnWorkChanged);
         ListenWhileShown(ClientEventDef.FARM_COLLECT_CROP_SUCCESS, OnWorkChanged);
         ListenWhileShown(ClientEventDef.FARM_REFRESH_CROPS, OnSown);
+        ListenWhileShown(ClientEventDef.FARM_NEW_CROP, OnNewCrop);
         ListenWhileShown(ClientEventDef.FARM_VISIT_NEIGHBOR, _ => CloseDialog());
         DrawNumbers(null);
         _field.Enter(Farm);
@@ -96,6 +97,13 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
         _field.Land(land)?.Sprout(0);
     }
 
+    void OnNewCrop(object? land)
+    {
+        FarmField.Sound("farm_grow.opus");
+        _field.Draw();
+        _field.Land(land)?.Sprout(0);
+    }
+
     void OnSown(object? data)
     {
         FarmField.Sound("farm_water.opus");
@@ -110,6 +118,4 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
 public sealed class FarmHelpInfoUIDialog : FarmHelpInfoUIDialogGen
 {
     public static FarmHelpInfoUIDialog? Instance => Single<FarmHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

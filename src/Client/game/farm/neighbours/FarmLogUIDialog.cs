@@ -21,8 +21,6 @@ public sealed class FarmLogUIDialog : FarmLogUIDialogGen
         c_scrollview_log.Clear();
         base.OnHideDialog();
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }
 
 public sealed class FarmLogUITpl : FarmLogUITplGen, ICell<FarmLog>

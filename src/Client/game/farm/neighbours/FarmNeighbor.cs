@@ -49,6 +49,12 @@ public sealed class FarmNeighbor : IFarmUser
         success_callback?.Invoke();
     });
 
+    /// <summary>Its owner has sent sprites where the player's own are, or called them home.</summary>
+    internal void OnCollectNews(MsgUserFarmCropCollect msg)
+    {
+        if (msg.owner_uid == Uid) ClientEventManager.Instance.Update(ClientEventDef.FARM_START_COLLECT_NEIGHBOR_CROP, _lands.Store(msg));
+    }
+
     /// <summary>A contest has ended: the player claims what he has won, and else asks how the land stands now.</summary>
     /// <param name="collect">As the window has it.</param>
     /// <param name="callback">Only for the second case.</param>

@@ -37,8 +37,6 @@ public sealed class FarmNeighborVisitUIDialog : FarmNeighborVisitUIDialogGen
         Fill([], []);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_refresh()
     {
         PlayClick();

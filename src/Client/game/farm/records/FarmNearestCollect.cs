@@ -16,7 +16,9 @@ public sealed class FarmNearestCollect
     {
         Has_Reward = msg.has_reward;
         SetFinishTime(msg.finish_time);
-        if (Has_Reward && !FarmManager.Is_Farm_Shown) Prompt.AutoAlert(Lang.Get("FARM_COLLECT_FINISH"));
+        if (!Has_Reward) return;
+        if (FarmManager.Is_Farm_Shown) FarmManager.Instance.CountSprites();
+        else Prompt.AutoAlert(Lang.Get("FARM_COLLECT_FINISH"));
     }
 
     /// <summary>The earlier time holds. One that is past, after a lost answer, holds nothing back.</summary>

@@ -85,8 +85,6 @@ public abstract class FarmHarvestWindow : FarmCropHarvestUIDialogGen
         c_text_need_time.Text = TimeUtil.FormatLeftTime(seconds, true);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_sub() => Choose(_chosen - 1);
 
     protected override void _OnClickbutton_add() => Choose(_chosen + 1);

@@ -49,8 +49,6 @@ public sealed class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
         _UpdateView(null);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_farm_level_up()
     {
         PlayClick();

@@ -21,8 +21,6 @@ public sealed class FarmShopUIDialog : FarmShopUIDialogGen
         base.OnHideDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     /// <summary>The grant has opened the same award a moment ago, unless that was in an earlier run.</summary>
     static void _BuyProductSuccess(object? param)
     {

@@ -24,8 +24,6 @@ public sealed class FarmSowUIDialog : FarmSowUIDialogGen
         UIGray.SetUsable(c_button_normal, Free_Left > 0);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_normal()
     {
         if (Free_Left < 1) return;

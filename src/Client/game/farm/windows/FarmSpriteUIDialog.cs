@@ -48,8 +48,6 @@ public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
         c_fx_ui_jinglingzhaomu.GameObject.Active = false;
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_hire()
     {
         if (Farm.Next_Recruit is not { } row) return;

@@ -31,8 +31,6 @@ public sealed class FarmUpgradeAccelerateUIDialog : FarmUpgradeAccelerateUIDialo
         base.OnHideDialog();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_advertisement()
     {
         PlayClick();

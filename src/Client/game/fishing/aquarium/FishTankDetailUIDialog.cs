@@ -36,12 +36,6 @@ public sealed class FishTankDetailUIDialog : FishTankDetailUIDialogGen
         base.OnHideDialog();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

@@ -48,12 +48,6 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
         base.OnHideDialog();
     }
 
-    protected override void _OnClickButton_back()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_help()
     {
         PlayClick();

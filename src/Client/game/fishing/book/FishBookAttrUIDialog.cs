@@ -28,12 +28,6 @@ public sealed class FishBookAttrUIDialog : FishBookAttrUIDialogGen
         CommonBookAttrUITplPool.Instance.Despawn(_attr_item_list);
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     static bool IsGiven(GameProperty property) => property switch
     {
         GameProperty.NONE or GameProperty.DESPOTIC or GameProperty.IGNORE_DESPOTIC or GameProperty.GAME_PROPERTY_MAX => false,

@@ -57,6 +57,7 @@ public sealed class FishBookPoolFishUITpl : FishBookPoolFishUITplGen, ICell<int>
             cell.SetRewardedState(Entry is not null && !can_claim, false);
             cell.SetGray(Entry is null);
             if (can_claim) cell.StartSwing();
+            else cell.StopSwing();
         });
     }
 }

@@ -20,12 +20,6 @@ public sealed class FishBookPoolUIDialog : FishBookPoolUIDialogGen
         base.OnHideDialog();
         c_loop_scroll_rect.Clear();
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }
 
 /// <summary>The heading of a chapter.</summary>

@@ -37,10 +37,4 @@ public sealed class FishBookUIDialog : FishBookUIDialogGen
         PlayClick();
         PopUpManager.Instance.AddPopUp(FishBooklHelpInfoUIDialog.Instance);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -45,6 +45,7 @@ public sealed class FishInfo : IFishModel
         (Bait_ID, Max_Power_Limit, Pool_Id) = (info.bait_id, info.max_power_limit, info.pool_id);
         ParsePoolList(info.pool_list);
         ParseSettingRecord(info.setting_record);
+        FishFieldManager.Standing?.SwitchPoolScene(); // the answer to a change of pools may have got lost
         UnpackPower(new() { power = info.power, power_recover_time = info.power_recover_time, power_refresh_day = info.power_refresh_day });
     }
 
@@ -92,6 +93,13 @@ public sealed class FishRecord : IFishModel
     }
 
     public void Reset() => Sell_Fish_Gain_Shell = 0;
+}
+
+/// <summary>After a sale whose answer tells only of the fish that came in its place.</summary>
+[UserDataSyncHandler(typeof(MsgUserFishRecord))]
+public sealed class UserFishRecordSyncHandler : UserDataSyncHandlerBase<MsgUserFishRecord>
+{
+    protected override void Commit(List<MsgUserFishRecord> records) => records.ForEach(FishManager.Instance.Fish_Record.Unpack);
 }
 
 [UserDataSyncHandler(typeof(MsgUserFishInfo))]

@@ -72,12 +72,13 @@ public sealed partial class FishManager
             TADataSubmitUtils.SendFishPoolUnlock(pool_id);
         }, fail);
 
+    /// <summary>After a failure the truth is fetched: the spot may have risen, and the answer got lost.</summary>
     public void UpgradeFishOpr(int pool_id, Action? callback) =>
         FishRequest.Once<MsgUserFishOpr>(ServerApi.SERVER_API_FISH_UPGRADE_FISH_OPR, new() { ["pool_id"] = pool_id }, reply =>
         {
             UnapckFishOpr(reply);
             callback?.Invoke();
-        }, null);
+        }, () => FetchFishData(null, null));
 
     public FishBookModel? GetFishBook(int fish_id) => Fish_Book_Map.GetValueOrDefault(fish_id);
 

@@ -63,7 +63,7 @@ public sealed partial class FishManager
     {
         TADataSubmitUtils.SendFishDealCommit(Hook_Info.Fish_ID);
         Hook_Info.Unpack(reply.hook_info);
-        Fish_Task.Unpack(reply.fish_task);
+        UnpackTask(reply.fish_task);
         Raise(ClientEventDef.FISH_COMMIT_HOOK_FISH);
         succ?.Invoke();
     }, fail);

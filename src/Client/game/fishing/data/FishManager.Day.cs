@@ -45,15 +45,32 @@ public sealed partial class FishManager
         Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
     }
 
-    /// <summary>The weather turns at midnight too.</summary>
-    void _PullNextDay() => AskTasks(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, () => FetchFishchWeather(null, null), null);
+    /// <summary>The weather turns at midnight too. A rod may fish by itself through several.</summary>
+    void _PullNextDay()
+    {
+        RestartRefreshSceheduler();
+        _PullTasks();
+        FetchFishchWeather(null, null);
+    }
 
-    void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishTask>(path, form, reply =>
+    void _PullTasks() => GameService.ServerPost<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, TakeTasks);
+
+    /// <summary>A refusal tells that an answer got lost or that the day has turned: the list must not go on offering what is gone.</summary>
+    void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTask>(path, form, reply =>
+    {
+        TakeTasks(reply);
+        succ?.Invoke();
+    }, FishRequest.Loudly(code =>
+    {
+        fail?.Invoke();
+        if (code is not (ResultCode.NetError or ResultCode.ClientError)) _PullTasks();
+    }));
+
+    void TakeTasks(MsgUserFishTask reply)
     {
         UnpackTask(reply);
         Raise(ClientEventDef.FISH_UPDATE_FISH_TASK);
-        succ?.Invoke();
-    }, fail);
+    }
 
     void AskWeather(string path, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishWeather>(path, null, reply =>
     {

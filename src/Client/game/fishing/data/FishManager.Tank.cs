@@ -107,11 +107,16 @@ public sealed partial class FishManager
     public void FixTankLevel(Action? succ, Action? fail) =>
         ChangeTank(ServerApi.SERVER_API_FISH_GET_TANK_FIX_LEVEL, null, ClientEventDef.FISH_UPDATE_FISH_TANK_FIX_LEVEL, succ, fail);
 
+    /// <summary>After a failure the truth is fetched: its answer may have got lost, and the same earnings would be offered again.</summary>
     public void GetTankHangupReward(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishTank>(ServerApi.SERVER_API_FISH_GET_TANK_HANGUP_REWARD, null, reply =>
     {
         _UnpackFishTank(reply);
         succ?.Invoke();
-    }, fail);
+    }, () =>
+    {
+        fail?.Invoke();
+        FetchTankData(null, null);
+    });
 
     public void OpenTankFixUIDialog()
     {

@@ -18,6 +18,9 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
 {
     const string FISH_OBSERVER_TIMER = "FISH_OBSERVER_TIMER";
 
+    /// <summary>The last help ends the wait, and with it the request.</summary>
+    static readonly string[] _helped = [ClientEventDef.USER_GUILD_HELPED, ClientEventDef.USER_GUILD_ACCELERATE_RESET];
+
     readonly Dictionary<int, IFishTimer> _timer_map = [];
     readonly List<IFishTimer> _ticking = [];
     int _show_reddot_flag, _Observer_Id = 1;
@@ -34,6 +37,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
         Scheduler.Instance?.RegisterSecond(FISH_OBSERVER_TIMER, _OnSecond);
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
         ClientEventManager.Instance.Attach(ClientEventDef.COMMON_CARD_UPDATE, _OnCardUpdate);
+        foreach (var key in _helped) ClientEventManager.Instance.Attach(key, _OnHelped);
         this.RegisterEnterSceneAction(FunctionType.FISH, 2, 0);
     }
 
@@ -50,6 +54,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
         Scheduler.Instance?.Remove(FISH_OBSERVER_TIMER);
         ClientEventManager.Instance.Detach(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
         ClientEventManager.Instance.Detach(ClientEventDef.COMMON_CARD_UPDATE, _OnCardUpdate);
+        foreach (var key in _helped) ClientEventManager.Instance.Detach(key, _OnHelped);
     }
 
     public void SceneAction() => FetchFishBookListLogin(null, null);
@@ -116,6 +121,13 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     void _OnCardUpdate(object? data)
     {
         if (data is UserCardCommonModel { Card_Type: UserCardType.FISH_MONTHLY } card) _UpdateShowReddot(FishReddotType.FISH_CARD, card.CanGetDailyReward());
+    }
+
+    /// <summary>The guild has shortened a wait of his: the news names no feature's state.</summary>
+    void _OnHelped(object? _)
+    {
+        if (Upgrading_Unit is { } unit) FetchSignleTech(unit.Id, null);
+        if (Fish_Tank.IsUpgrading()) FetchTankData(null, null);
     }
 
     void _OnUpdateMoney(object? data)

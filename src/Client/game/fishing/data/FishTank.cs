@@ -35,6 +35,8 @@ public sealed class FishTank : IFishModel
     public int Level => _level;
     public int Capacity => (Row?.feed_num ?? 0) + _Add_Capacity;
     public bool Need_Fix_Level => _level > 1;
+    /// <summary>For some minutes after a claim there is no other.</summary>
+    public bool Is_Resting => GetHangupTime() < FishConst.FISH_TANK_HANGUP_REST;
     public bool IsMaxLevel => _level >= FishTankLevelConfigManager.Instance.Max_Tank_Level;
 
     /// <summary>For a level above the table's last, that one.</summary>
@@ -62,7 +64,7 @@ public sealed class FishTank : IFishModel
     /// <summary>A badge asks this often, so it makes nothing.</summary>
     public bool CanGetHangupReward()
     {
-        if (Row is not { } row) return false;
+        if (Row is not { } row || Is_Resting) return false;
         foreach (var thing in row.Hangup_Things)
             if (Earned(thing) >= 1) return true;
         return false;

@@ -39,12 +39,6 @@ public sealed class FishSettingUIDialog : FishSettingUIDialogGen
         }
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     static FishSettingUITpl Toggle(UIBinder node) => node.GameObject.AddComponentIfNeeded<FishSettingUITpl>();
 
     void Exclude(bool is_on, Action switch_other_off)

@@ -46,8 +46,6 @@ public sealed class FishTaskUIDialog : FishTaskUIDialogGen
         else SpendTicket(MoneyType.TaskResetTicket, Lang.Get("FISH_RESET_TODAY_TASK"), () => FishManager.Instance.ResetFishTask(Sparkle, null));
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static void ShowTickets(UIBinder cell, MoneyType ticket) =>
         cell.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(ticket, UserMoneyManager.Instance.GetMoney(ticket), true, false);
 

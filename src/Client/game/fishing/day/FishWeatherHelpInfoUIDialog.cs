@@ -3,10 +3,4 @@ using UIBinderGenerator;
 public sealed class FishWeatherHelpInfoUIDialog : FishWeatherHelpInfoUIDialogGen
 {
     public static FishWeatherHelpInfoUIDialog? Instance => Single<FishWeatherHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -38,12 +38,6 @@ public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
         PopUpManager.Instance.AddPopUp(FishWeatherHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void OnChanged()
     {
         UpdateView();

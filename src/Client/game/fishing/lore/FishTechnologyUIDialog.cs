@@ -55,12 +55,6 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
         ShowRunningStep(!_show_upgrading_unit_tpl);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     /// <summary>The chosen unit stands in the third row where it can.</summary>
     void DrawTree()
     {

@@ -29,6 +29,7 @@ public sealed class FishMatchMainUIDialog : FishMatchMainUIDialogGen
         Follow(_UpdatePower, ClientEventDef.FISH_MATCH_UPDATE_POWER);
         Follow(() => _menu_map[FishMenuType.WEATHER].ShowWeather(Match.Match_Weather), ClientEventDef.FISH_MATCH_UPDATE_FISH_WEATHER);
         Follow(_UpdateMatchInfo, ClientEventDef.FISH_MATCH_COMMIT_FISH);
+        ListenWhileShown(ClientEventDef.FISH_MATCH_UPDATE_POWER, _ => _UpdateMatchInfo()); // the next match may have begun
         Scheduler.Instance?.CreateScheduler(FISH_MATCH_MAIN_UI_DIALOG_TIMER, _OnTimer, 0, 0, REFRESH_SECONDS);
         _OnTimer();
         _fishing_opr_ui_tpl.GameObject.Active = true;
@@ -85,7 +86,7 @@ public sealed class FishMatchMainUIDialog : FishMatchMainUIDialogGen
         c_marquee_tpl.GameObject.AddComponentIfNeeded<MarqueeController>().UpdateView(Match.Project_Desc);
         (c_text_my_score.Text, c_text_my_rank.Text) = (Match.My_Score_Desc, Match.My_Rank_Desc);
         c_fx_rank_up.GameObject.Active = false;
-        c_fx_rank_up.GameObject.Active = Match.My_Rank < _shown_rank;
+        c_fx_rank_up.GameObject.Active = Match.My_Rank > 0 && Match.My_Rank < _shown_rank;
         _shown_rank = Match.My_Rank;
     }
 

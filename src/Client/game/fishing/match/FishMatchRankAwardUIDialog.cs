@@ -22,10 +22,4 @@ public sealed class FishMatchRankAwardUIDialog : FishMatchRankAwardUIDialogGen
         base.OnHideDialog();
         RankAwardUITplPool.Instance.Despawn(_bands);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

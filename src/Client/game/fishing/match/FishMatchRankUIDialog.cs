@@ -32,12 +32,6 @@ public sealed class FishMatchRankUIDialog : FishMatchRankUIDialogGen
         c_scrollview_rank.Clear();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_help() => PopUpManager.Instance.AddPopUp(FishMatchHelpInfoUIDialog.Instance);
 
     protected override void _OnClickButton_award()

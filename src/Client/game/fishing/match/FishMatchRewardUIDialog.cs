@@ -23,12 +23,6 @@ public sealed class FishMatchRewardUIDialog : FishMatchRewardUIDialogGen
         base.OnHideDialog();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_view_rank()
     {
         PlayClick();

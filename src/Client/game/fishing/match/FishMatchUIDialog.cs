@@ -24,12 +24,6 @@ public sealed class FishMatchUIDialog : FishMatchUIDialogGen
         Scheduler.Instance?.Remove(FISHI_MATCH_UI_DIALOG_SCHEDULER);
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

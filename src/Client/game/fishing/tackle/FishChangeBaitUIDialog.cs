@@ -38,8 +38,6 @@ public sealed class FishChangeBaitUIDialog : FishChangeBaitUIDialogGen
         PopUpManager.Instance.AddPopUp(FishChangeBaitHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void Load()
     {
         if (!IsShow()) return;

@@ -32,8 +32,6 @@ public sealed class FishEquipUIDialog : FishEquipUIDialogGen
         PopUpManager.Instance.AddPopUp(FishEquipHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void UpdateBait()
     {
         if (FishBaitConfig.Get(Fishing.Fish_Info.Bait_ID) is not { } bait) return;

@@ -24,8 +24,6 @@ public sealed class FishShopBuyProductUIDialog : FishShopBuyProductUIDialogGen
 
     protected override void _OnClickbutton_max() => Choose(Amount.Max);
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_buy()
     {
         PlayClick();

@@ -7,9 +7,12 @@ using Vantrel;
 public sealed class FishShopUIDialog : FishShopUIDialogGen
 {
     const string NEXT_DAY_TIMER = "FISH_SHOP_NEXT_DAY";
+    const int RETRY_SECONDS = 5;
 
     /// <summary>The midnight at which the limits that are known end.</summary>
     int _tomorrow;
+
+    int _last_pull;
 
     public static FishShopUIDialog? Instance => Single<FishShopUIDialog>();
 
@@ -26,7 +29,7 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
         Pull();
         Scheduler.Instance?.RegisterSecond(NEXT_DAY_TIMER, () =>
         {
-            if (Is_Stale) Pull();
+            if (Is_Stale && TimeUtil.Now >= _last_pull + RETRY_SECONDS) Pull();
         });
     }
 
@@ -37,13 +40,11 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
         Scheduler.Instance?.Remove(NEXT_DAY_TIMER);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Pull()
     {
-        var force = Is_Stale;
-        _tomorrow = TimeUtil.GetTimeOfTomorrow();
-        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.FISH, force);
+        var tomorrow = TimeUtil.GetTimeOfTomorrow();
+        _last_pull = TimeUtil.Now;
+        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.FISH, Is_Stale, () => _tomorrow = tomorrow);
     }
 
     void UpdateView(object? type)

@@ -56,12 +56,6 @@ public sealed class FishOprUIDialog : FishOprUIDialogGen
         FishWaters.Unlock(_pool_id, Celebrate);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     static bool WantsAVisit(FishPoolConfig pool) => Fishing.GetFishOpr(pool.id).CanUpgrade() || !Fishing.Fish_Info.IsPoolUnlocked(pool.id) && pool.CheckUnlockCondition();
 
     void TurnTo(FishPoolConfig? pool)

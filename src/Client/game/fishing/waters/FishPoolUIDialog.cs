@@ -21,12 +21,6 @@ public sealed class FishPoolUIDialog : FishPoolUIDialogGen
         c_loop_scroll_rect.Clear();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Fill(object? _) => c_loop_scroll_rect.Show(FishPoolConfigManager.Instance.Fish_Pool_List);
 }
 

@@ -31,12 +31,6 @@ public sealed class FishPoolUnlockUIDialog : FishPoolUnlockUIDialogGen
         if (_is_unlock_finished) FishWaters.Unlock(_pool_id, CloseDialog);
         else Prompt.AutoAlert(Lang.Get("FISH_UNLOCK_POOL_CONDITION_NOT_REACH"));
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }
 
 public sealed class FishPoolConditionUITpl : FishPoolConditionUITplGen, ICell<FishPoolUnlock>

@@ -37,12 +37,6 @@ public sealed class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_Levelup()
     {
         PlayClick();

@@ -26,12 +26,6 @@ public sealed class GoddessSkillUIDialog : GoddessSkillUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_use()
     {
         PlayClick();

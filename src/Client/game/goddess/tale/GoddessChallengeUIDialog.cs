@@ -24,12 +24,6 @@ public sealed class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
 
     protected override void EachFrame() => _challenge_avatar?.Advance();
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_challenge()
     {
         PlayClick();

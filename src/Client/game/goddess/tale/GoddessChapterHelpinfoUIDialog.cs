@@ -4,10 +4,4 @@ using UIBinderGenerator;
 public sealed class GoddessChapterHelpinfoUIDialog : GoddessChapterHelpinfoUIDialogGen
 {
     public static GoddessChapterHelpinfoUIDialog? Instance => Single<GoddessChapterHelpinfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -40,12 +40,6 @@ public sealed class GoddessChapterUIDialog : GoddessChapterUIDialogGen
         else _UpdateView();
     });
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_massage()
     {
         PlayClick();

@@ -42,8 +42,6 @@ public sealed class GuildChatUIDialog : GuildChatUIDialogGen
         c_scroll_chat.Changed += OnScroll;
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickbtn_emote()
     {
         PlayClick();

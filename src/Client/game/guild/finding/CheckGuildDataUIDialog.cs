@@ -18,6 +18,4 @@ public sealed class CheckGuildDataUIDialog : CheckGuildDataUIDialogGen
         (c_text_name.Text, c_text_id.Text, c_text_level.Text) = (guild.Name, guild.Number_Text, $"LV.{guild.Level}");
         (c_text_memnum.Text, c_text_announce.Text) = (guild.Members_Text, guild.Announcement);
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

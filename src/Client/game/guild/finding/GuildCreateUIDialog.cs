@@ -24,8 +24,6 @@ public sealed class GuildCreateUIDialog : GuildCreateUIDialogGen
         _emblem = new(c_ige_icon, c_btn_left, c_btn_right);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickBtn_Create()
     {
         PlayClick();

@@ -27,8 +27,6 @@ public sealed class GuildListUIDialog : GuildListUIDialogGen
         c_btn_search.Clicked += _finder.Search;
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickBtn_Refresh()
     {
         PlayClick();

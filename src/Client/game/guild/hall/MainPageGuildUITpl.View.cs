@@ -14,7 +14,8 @@ public sealed partial class MainPageGuildUITpl
         Listen(DrawStanding, ClientEventDef.USER_GUILD_MEMBER_COUNT_CHANGE, ClientEventDef.USER_GUILD_ROLE_CHANGE, ClientEventDef.USER_GUILD_EXP_CHANGE);
         Listen(DrawCounters, ClientEventDef.USER_GUILD_REQUEST_COUNT_CHANGE, ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME,
             ClientEventDef.USER_GUILD_GET_TASK_REWARD, ClientEventDef.USER_GUILD_TASK_FINSH, ClientEventDef.USER_GUILD_ACCELERATE_VALID_COUNT_CHANGE,
-            ClientEventDef.USER_GUILD_WELFARE_COUNT_CHANGE, ClientEventDef.USER_GUILD_BUY_SHOP_ITEM);
+            ClientEventDef.USER_GUILD_WELFARE_COUNT_CHANGE, ClientEventDef.USER_GUILD_BUY_SHOP_ITEM, ClientEventDef.USER_GUILD_REFRESH_SHOP,
+            ClientEventDef.USER_GUILD_REFRESH_ALL_TASKS);
         Listen(DrawLastLine, ClientEventDef.RECIEVE_NEW_CHANNEL_CHAT);
         Listen(DrawBounty, ClientEventDef.REFRESH_BOUNTY_INFO_VIEW, ClientEventDef.FUNC_UNLOCK);
     }
@@ -71,10 +72,10 @@ public sealed partial class MainPageGuildUITpl
         {
             null or ChatContentType.FACE => "",
             ChatContentType.SYSTEM_MESSAGE => line.Content,
-            _ => $"【{line.Name}】{line.Content.Split('\n')[0]}", // without a translation
+            _ => $"[{line.Name}] {line.Content.Split('\n')[0]}", // without a translation
         };
         if (line?.ChatContentType != ChatContentType.FACE) return;
-        c_txt_messageface.Text = $"【{line.Name}】";
+        c_txt_messageface.Text = $"[{line.Name}]";
         c_ige_msg_fcae.SetImage(IconManager.Instance.GetEmoteIcon(line.Emote_Index));
     }
 

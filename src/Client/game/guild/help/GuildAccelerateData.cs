@@ -25,6 +25,9 @@ public sealed class GuildAccelerateData : IComparable<GuildAccelerateData>
     public int Level_Up_Finsh_Time { get; private set; }
     public int Server_Id { get; private set; }
 
+    /// <summary>Meanwhile. It still stands in the list until that is fetched again.</summary>
+    public bool Is_Closed { get; set; }
+
     /// <summary>Somebody else's, and the player has not helped yet.</summary>
     public bool WantsHelp => !IsSelf() && CanHelp();
 

@@ -20,8 +20,6 @@ public sealed class GuildAccelerateUIDialog : GuildAccelerateUIDialogGen
         c_scroll_accelerate.Clear();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     void Draw()
     {
         var requests = GuildManager.Instance.Guild_Accelerate_Set.ToArray();

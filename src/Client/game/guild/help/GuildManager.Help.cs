@@ -63,7 +63,9 @@ public sealed partial class GuildManager
     {
         if (msg?.accelerate is null) return;
         var request = new GuildAccelerateData(msg.accelerate);
-        var step = msg.is_add == 0 ? -1 : _guild_requests.ContainsKey(request.Key) ? 0 : 1;
+        var shown = _guild_requests.GetValueOrDefault(request.Key);
+        var step = msg.is_add == 0 ? -1 : shown is { Is_Closed: false } ? 0 : 1;
+        if (msg.is_add == 0 && shown is not null) shown.Is_Closed = true;
         Guild_Accelerate_Count += step;
         if (request.WantsHelp && !request.ArriveMaxProgress()) Can_Accelerate_Count += step;
         if (msg.is_add == 0 && _own_requests.TryGetValue(request.Key, out var own))
@@ -83,7 +85,9 @@ public sealed partial class GuildManager
 
     public void DispatchAccelerateFinshTime(MsgSyncGuildAccelerateFinshTime? msg)
     {
-        if (msg is not null) _guild_requests.GetValueOrDefault(GuildAccelerateData.GetKey(msg.uid, msg.accelerate_type))?.SyncLevelUpFinshTime(msg.level_up_finsh_time);
+        if (msg is null) return;
+        _guild_requests.GetValueOrDefault(GuildAccelerateData.GetKey(msg.uid, msg.accelerate_type))?.SyncLevelUpFinshTime(msg.level_up_finsh_time);
+        if (msg.uid == User.Instance.Uid) ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_HELPED);
     }
 
     static void RingBell() => SoundManager.Instance.PlaySound("guild_bell.opus", false, 1, 0);
@@ -107,8 +111,9 @@ public sealed partial class GuildManager
 
     bool OnHelpFailed(GuildAccelerateData request, ResultCode code, string message)
     {
-        Guild_Accelerate_Count--;
         GameService.Toast(code, message);
+        if (code is ResultCode.NetError or ResultCode.ClientError) return true; // he may have helped: he can tap again
+        if (!request.Is_Closed) Guild_Accelerate_Count--;
         DropRequest(request);
         return true;
     }

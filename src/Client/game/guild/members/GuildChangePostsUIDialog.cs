@@ -31,8 +31,6 @@ public sealed class GuildChangePostsUIDialog : GuildChangePostsUIDialogGen
         UIGray.SetUsable(c_btn_change, _options_role.Count > 0);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickBtn_Change()
     {
         if (_member is null || _options_role.Count == 0) return;

@@ -18,12 +18,6 @@ public sealed class GuildImpeachUIDialog : GuildImpeachUIDialogGen
         c_cost_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MoneyType.Diamond, GameConst.GUILD_IMPEACH_CONSUME, false, false);
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_Impeach()
     {
         if (_chairman is null) return;

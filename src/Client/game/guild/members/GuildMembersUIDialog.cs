@@ -38,8 +38,6 @@ public sealed class GuildMembersUIDialog : GuildMembersUIDialogGen
         _menu = c_obj_btnmembermanagerroot.Get<SmallMenu>()!;
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

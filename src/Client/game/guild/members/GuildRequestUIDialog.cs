@@ -29,8 +29,6 @@ public sealed class GuildRequestUIDialog : GuildRequestUIDialogGen
         _menu = c_obj_btnrequestmanagerroot.Get<SmallMenu>()!;
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_AgreeApply() => Answer(true);
 
     protected override void _OnClickButton_RefuseApply() => Answer(false);

@@ -41,9 +41,13 @@ public sealed class GuildData
         (Guild_Id, Idx, Level, Exp, Name, Icon) = (msg.guild_id, msg.idx, msg.level, msg.exp, msg.name, msg.icon);
         (Join_Strategy, Join_Require_Level, Member_Count) = (msg.join_strategy, msg.join_require_level, msg.member_count);
         (Recommend_Bread_Overdate, Fight_Power, Rank) = (msg.recommend_bread_overdate, msg.fight_power, msg.rank);
-        Announcement = Base64.IsValid(msg.announcement) ? Encoding.UTF8.GetString(Convert.FromBase64String(msg.announcement)) : msg.announcement;
+        Announcement = Read(msg.announcement);
         _fill_time = TimeUtil.Now;
     }
+
+    /// <summary>What players write is encoded. The townsfolk's is the key of a text.</summary>
+    static string Read(string sent) =>
+        Base64.IsValid(sent) ? Encoding.UTF8.GetString(Convert.FromBase64String(sent)) : sent.StartsWith('#') ? Lang.Get(sent[1..]) : sent;
 
     public bool IsOverdate() => _fill_time + DATA_OVERDATE_TIME < TimeUtil.Now;
 

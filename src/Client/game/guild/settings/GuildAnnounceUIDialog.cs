@@ -15,8 +15,6 @@ public sealed class GuildAnnounceUIDialog : GuildAnnounceUIDialogGen
         c_input_announce.Text = guild.Announcement;
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void OnAwake()
     {
         base.OnAwake();

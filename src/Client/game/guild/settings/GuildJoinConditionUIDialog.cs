@@ -17,8 +17,6 @@ public sealed class GuildJoinConditionUIDialog : GuildJoinConditionUIDialogGen
         c_toggle_apply.SetQuietly(guild.Join_Strategy == GuildJoinStrategy.NEED_APPLY);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_Save()
     {
         PlayClick();

@@ -19,8 +19,6 @@ public sealed class GuildRenameUIDialog : GuildRenameUIDialogGen
         _emblem.Show(guild.Icon);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void OnAwake()
     {
         base.OnAwake();

@@ -31,6 +31,4 @@ public sealed class GuildShopBuyProductUIDialog : GuildShopBuyProductUIDialogGen
         GuildManager.Instance.BuyShopItem(_config.Id);
         CloseDialog();
     }
-
-    protected override void _OnClickbutton_close() => CloseDialog();
 }

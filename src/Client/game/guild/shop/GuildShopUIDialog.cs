@@ -38,8 +38,6 @@ public sealed class GuildShopUIDialog : GuildShopUIDialogGen
         _countdown.Stop();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_Refresh()
     {
         PlayClick();

@@ -38,12 +38,6 @@ public sealed class SocialCenterUIDialog : SocialCenterUIDialogGen
         _bind_ui_tpl.GameObject.Active = _share_ui_tpl.GameObject.Active = false;
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void _OnSelectToggle(SocialPageType page)
     {
         var (social, is_bind) = (SocialManager.Instance, page == SocialPageType.Bind);

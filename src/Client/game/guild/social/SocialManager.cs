@@ -6,6 +6,9 @@ using Vantrel;
 /// <summary>Three thank-you gifts: for linking the account, for sharing the game once a day, and for praising it.</summary>
 public sealed class SocialManager : GameSingleton<SocialManager>, IGameSingleton
 {
+    /// <summary>The gift may have come although the answer was lost.</summary>
+    static readonly GameService.LocalFailCallBack _renew = Mishap.Then(() => Instance.FetchSocialData(null));
+
     /// <summary>When each gift was taken; 0 for never.</summary>
     public int Bind_Time, Fb_Daily_Share_Time, Fb_Praise_Time;
     public string Share_Res_Url = "", Praise_Url = "";
@@ -22,11 +25,11 @@ public sealed class SocialManager : GameSingleton<SocialManager>, IGameSingleton
 
     public void FetchSocialData(Action? callback) => GameService.ServerPost(ServerApi.SERVER_API_SOCIAL_FETCH_DATA, null, Then(callback));
 
-    public void GetBindReward(Action? callback) => GameService.PostOnce(ServerApi.SERVER_API_SOCIAL_GET_BIND_REWARD, null, Then(callback));
+    public void GetBindReward(Action? callback) => GameService.PostOnce(ServerApi.SERVER_API_SOCIAL_GET_BIND_REWARD, null, Then(callback), _renew);
 
-    public void GetFbDailyShareReward(Action? callback) => GameService.PostOnce(ServerApi.SERVER_API_SOCIAL_GET_DAILY_SHARE_REWARD, null, Then(callback));
+    public void GetFbDailyShareReward(Action? callback) => GameService.PostOnce(ServerApi.SERVER_API_SOCIAL_GET_DAILY_SHARE_REWARD, null, Then(callback), _renew);
 
-    public void GetFbPraiseReward(Action? callback) => GameService.PostOnce(ServerApi.SERVER_API_SOCIAL_GET_PRAISE_REWARD, null, Then(callback));
+    public void GetFbPraiseReward(Action? callback) => GameService.PostOnce(ServerApi.SERVER_API_SOCIAL_GET_PRAISE_REWARD, null, Then(callback), _renew);
 
     public bool ShowBindReddot() => User.Instance.Is_Visitor && Bind_Time < 1;
 

@@ -43,8 +43,6 @@ public sealed class GuildBuyTaskTimeUIDialog : GuildBuyTaskTimeUIDialogGen
         if (GuildPrices.CanPay(MoneyType.Diamond, Price)) GuildManager.Instance.BuyGuildTaskRewardTimes(_chosen);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Choose(int times)
     {
         PlayClick();

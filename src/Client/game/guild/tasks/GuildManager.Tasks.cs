@@ -26,11 +26,11 @@ public sealed partial class GuildManager
     });
 
     /// <summary>For the window itself, which the player may have left before the answer.</summary>
-    public void RenewTaskData(Action then) => GameService.ServerPost<MsgGuildTaskInfo>(ServerApi.SERVER_API_GUILD_PULL_TASK_DATA, null, reply =>
+    public void RenewTaskData(Action? then = null) => GameService.ServerPost<MsgGuildTaskInfo>(ServerApi.SERVER_API_GUILD_PULL_TASK_DATA, null, reply =>
     {
         if (reply.base_info is { } counts) UnpackTaskCounts(counts);
-        UnpackTasks(reply.tasks);
-        then();
+        OnNewTasks(reply.tasks);
+        then?.Invoke();
     });
 
     public void GetGuildTaskReward(int task_id)

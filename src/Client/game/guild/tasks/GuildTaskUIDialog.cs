@@ -8,7 +8,7 @@ using Vantrel;
 /// <summary>The guild's notice board: five tasks, of which so many a week are paid.</summary>
 public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
 {
-    const int PRICE = GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME;
+    const int PRICE = GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME, PATIENCE = 3;
 
     readonly List<GuildTaskUITpl> _rows = [];
 
@@ -46,10 +46,7 @@ public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
     protected override void _OnResume()
     {
         base._OnResume();
-        Guild.RenewTaskData(() =>
-        {
-            if (IsShow()) Draw();
-        });
+        Guild.RenewTaskData();
     }
 
     protected override void _OnClickBtn_BuyTaskTime()
@@ -64,15 +61,19 @@ public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
         GuildPrices.AskToPay(PRICE, Lang.Get("GUILD_REFRESH_TASK_CONFIRM"), Guild.BuyRefreshAllTasks);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Draw()
     {
         DrawTimes();
         DrawMoney();
         GuildTaskUITplPool.Instance.Fill(_rows, c_group_content.Transform, Guild.Guild_Id_2_Task_Dic.Values, (row, task) => row.UpdateView(task));
-        if (Guild.Guild_Id_2_Task_Dic.Values.Any(x => x.Is_Rewarded)) _countdown.Start(TimeUtil.GetTimeOfTomorrow(), Guild.CheckRefreshRewardedTasks);
-        else _countdown.Stop();
+        _countdown.Start(TimeUtil.GetTimeOfTomorrow(), BeginDay, PATIENCE);
+    }
+
+    /// <summary>The counts begin anew as well, so a task that waited for Monday can be claimed.</summary>
+    static void BeginDay()
+    {
+        if (Guild.Guild_Id_2_Task_Dic.Values.Any(x => x.Is_Rewarded)) Guild.CheckRefreshRewardedTasks();
+        Guild.RenewTaskData();
     }
 
     void DrawTimes() => c_text_remaintasktime.Text = $"{Guild.Week_Task_Sum_Times - Guild.Week_Reward_Task_Times}/{Guild.Week_Task_Sum_Times}";

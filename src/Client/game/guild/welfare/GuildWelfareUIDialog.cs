@@ -22,8 +22,6 @@ public sealed class GuildWelfareUIDialog : GuildWelfareUIDialogGen
         c_loopscroll_view.Clear();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void Refill(object? data)
     {
         var gifts = GuildManager.Instance.Welfare_Datas_List.Order().ToList();

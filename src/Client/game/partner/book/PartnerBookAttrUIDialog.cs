@@ -30,12 +30,6 @@ public sealed class PartnerBookAttrUIDialog : PartnerBookAttrUIDialogGen
         MountBookAttrUITplPool.Instance.Despawn(_attr_item_list);
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     MountBookAttrUITpl? AddRow()
     {
         var row = MountBookAttrUITplPool.Instance.Spawn(c_content_property.Transform);

@@ -54,12 +54,6 @@ public sealed class PartnerRecycleUIDialog : PartnerRecycleUIDialogGen
         _UpdateRecycleAmount();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickToggle_tip()
     {
         PlayClick();

@@ -39,8 +39,6 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         Refresh(param);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_detail()
     {
         PlayClick();
@@ -50,13 +48,13 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     protected override void _OnClickButton_up_star()
     {
         PlayClick();
-        if (Model is { CanUpStar: true }) Partners.UpPartnerStar(Shown, OnStar);
+        if (Model is { CanUpStar: true }) Partners.UpPartnerStar(Shown, OnStar, Redraw);
     }
 
     protected override void _OnClickButton_combine()
     {
         PlayClick();
-        if (Model is { CanCombine: true }) Partners.CombinePartner(Shown, OnJoined);
+        if (Model is { CanCombine: true }) Partners.CombinePartner(Shown, OnJoined, Redraw);
     }
 
     protected override void _OnClickButton_up()

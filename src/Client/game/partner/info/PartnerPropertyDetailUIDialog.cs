@@ -28,8 +28,6 @@ public sealed class PartnerPropertyDetailUIDialog : PartnerPropertyDetailUIDialo
         }
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     protected override void _OnClickButton_help()
     {
         PlayClick();

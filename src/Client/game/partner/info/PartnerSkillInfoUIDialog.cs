@@ -30,6 +30,4 @@ public sealed class PartnerSkillInfoUIDialog : PartnerSkillInfoUIDialogGen
         base.OnHideDialog();
         PartnerSkillInfoUITplPool.Instance.Despawn(_skill_ui_tpl_list);
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -25,8 +25,6 @@ public sealed class PartnerShopMainUIDialog : PartnerShopMainUIDialogGen
         c_scrollview_products.Clear();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void FillShelves(object? type)
     {
         if (type is (int)ShopProductType.PARTNER) ShopSingleListUITplPrefabSource.Fill(c_scrollview_products, ShopProductType.PARTNER);

@@ -4,6 +4,4 @@ using UIBinderGenerator;
 public sealed class PartnerSummonInfoUIDialog : PartnerSummonInfoUIDialogGen
 {
     public static PartnerSummonInfoUIDialog? Instance => Single<PartnerSummonInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -32,7 +32,7 @@ public sealed class PartnerSummonManager : GameSingleton<PartnerSummonManager>, 
             _have_summon_value |= was_known;
             TakeResult(result);
             PartnerManager.Instance.CheckReddot();
-        });
+        }, Mishap.Then(() => PartnerManager.Instance.GetPartnerList()));
     }
 
     public void Clear()

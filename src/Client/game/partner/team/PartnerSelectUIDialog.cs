@@ -28,12 +28,6 @@ public sealed class PartnerSelectUIDialog : PartnerSelectUIDialogGen
         c_loop_scroll_rect.Clear();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_ok()
     {
         PlayClick();

@@ -29,10 +29,4 @@ public sealed class LanguageSwitchUIDialog : LanguageSwitchUIDialogGen
             _switch_ui_tpls.Add(cell);
         }
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -34,12 +34,6 @@ public sealed class UserInfoUIDialog : UserInfoUIDialogGen
 
     protected override void _OnResume() => ShowChoices();
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_Rename() => Open(UserRenameUIDialog.Instance);
 
     protected override void _OnClickbtn_language() => Open(LanguageSwitchUIDialog.Instance);

@@ -33,12 +33,6 @@ public sealed class UserRenameUIDialog : UserRenameUIDialogGen
         c_input_newname.Filter = (text, typed) => GameEngineUtils.GetTextLength(text + typed) <= GameConst.USER_NAME_MAX_CHAR_LENGTH ? typed : '\0';
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_Rename()
     {
         PlayClick();

@@ -36,8 +36,6 @@ public sealed class TitleMainUIDialog : TitleMainUIDialogGen
         static T On<T>(UIBinder place) where T : UITemplate, new() => place.GameObject.AddComponentIfNeeded<T>();
     }
 
-    protected override void _OnClickbtn_close() => CloseDialog();
-
     /// <summary>Too early, it leads to what is missing and claims what is ready.</summary>
     protected override void _OnClickbtn_upgrade()
     {

@@ -67,7 +67,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
             EndLesson(); // last: its end lets greetings in, unless the celebration has begun
         }
         success_callback?.Invoke();
-    });
+    }, Mishap.Then(() => PullData(null)));
 
     public void Unpack(MsgUserTitleNewMain? msg)
     {

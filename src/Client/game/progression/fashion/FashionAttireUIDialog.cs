@@ -57,6 +57,8 @@ public sealed class FashionAttireUIDialog : FashionAttireUIDialogGen, IAvatarPro
         {
             ClientEventDef.FASHION_ATTIRE_UNLOCK, ClientEventDef.FASHION_SCENE_UNLOCK, ClientEventDef.FASHION_ATTIRE_LEVEL_UP, ClientEventDef.FASHION_SCENE_LEVEL_UP,
         }) ListenWhileShown(key, _ => Celebrate(SoundNameConfig.Instance.ROLE_LEVEL_UP));
+        ListenWhileShown(ClientEventDef.FASHION_ATTIRE_GET_NEW, _ => Draw());
+        ListenWhileShown(ClientEventDef.FASHION_SCENE_GET_NEW, _ => Draw());
         _effect_animtor.Play(DOORS_OPEN);
         (Current_Fashion_Attire_Chosen_Id, Current_Scene_Chosen_Id, _acts_on_scenes) = (Attires.GetEquippedID(), Scenes.GetEquippedID(), false);
         Hang(_attire_list, c_content_fashion_attire, "Fashion", FashionAttireConfig.Manager.GetAllFashionList(), (x, id) => x.InitFashionAttireView(id, SelectFashionAttire));

@@ -23,12 +23,6 @@ public sealed class FashionBookAttrUIDialog : FashionBookAttrUIDialogGen
         FashionBookAttrUITplPool.Instance.Despawn(_attr_ui_tpls);
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     static OrderedDictionary<GameProperty, int> Totals()
     {
         var totals = new OrderedDictionary<GameProperty, int>();

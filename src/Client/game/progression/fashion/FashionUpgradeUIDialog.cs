@@ -26,12 +26,6 @@ public sealed class FashionUpgradeUIDialog : FashionUpgradeUIDialogGen
         _property_list.Clear();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_go()
     {
         PlayClick();

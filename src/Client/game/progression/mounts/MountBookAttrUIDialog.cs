@@ -22,10 +22,4 @@ public sealed class MountBookAttrUIDialog : MountBookAttrUIDialogGen
         base.OnHideDialog();
         MountBookAttrUITplPool.Instance.Despawn(_mount_book_attr_ui_tpls);
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -4,10 +4,4 @@ using UIBinderGenerator;
 public sealed class MountHelpInfoUIDialog : MountHelpInfoUIDialogGen
 {
     public static MountHelpInfoUIDialog? Instance => Single<MountHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -40,6 +40,7 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
         base.OnShow();
         ListenWhileShown(ClientEventDef.MOUNT_BOOK_ITEM_SELECT_VIEW_REFRESH, _MountOnSelect);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => _RefreshMountTpl());
+        ListenWhileShown(ClientEventDef.MOUNT_ATTR_CHANGE, _ => _RefreshMountTpl());
     }
 
     protected override void OnHide()

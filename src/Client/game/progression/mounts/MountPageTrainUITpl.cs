@@ -47,6 +47,7 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
     {
         base.OnShow();
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.MOUNT_ATTR_CHANGE, _ => UpdateView());
         ListenWhileShown(ClientEventDef.MOUNT_LEVEL_UP, _ => Cheer(c_fx_ui_pet_up_level));
     }
 

@@ -33,7 +33,7 @@ public sealed partial class UserMountManager
                 SoundManager.Instance.PlaySound(SoundNameConfig.Instance.COMMON_LEVEL_UP, false, 1, 0);
             }
             action?.Invoke(reply?.add_progress ?? 0);
-        }, Telling(fail_action));
+        }, ThenAnew(fail_action));
 
     /// <summary>Trains up to the next level in one request, and raises no event.</summary>
     public void OneKeyTrainMount(Action<List<int>>? success_action, Action? fail_callback) =>
@@ -41,7 +41,7 @@ public sealed partial class UserMountManager
         {
             if (TakeTraining(reply?.mount)) TADataSubmitUtils.SendMountLevelUp(Level);
             if (reply is not null) success_action?.Invoke(reply.add_progresses);
-        }, Telling(fail_callback));
+        }, ThenAnew(fail_callback));
 
     public void AdvanceMount(Action? action) => GameService.PostOnce<MsgMount?>(ServerApi.SERVER_API_MOUNT_ADVANCE, null, reply =>
     {
@@ -49,7 +49,7 @@ public sealed partial class UserMountManager
         TADataSubmitUtils.SendMountRankUp(Stage);
         TellAttributes();
         action?.Invoke();
-    });
+    }, ThenAnew());
 
     public void UnlockMount(int mount_id, Action? success_action, Action? fail_action) =>
         GameService.PostOnce<MsgMountInfos?>(ServerApi.SERVER_API_MOUNT_UNLOCK, new() { ["mount_id"] = mount_id }, reply =>
@@ -58,7 +58,7 @@ public sealed partial class UserMountManager
             TADataSubmitUtils.SendMountBookUnlock(mount_id);
             TellAttributes();
             success_action?.Invoke();
-        }, Telling(fail_action));
+        }, ThenAnew(fail_action));
 
     public void RideMount(int mount_id, Action? action) =>
         GameService.PostOnce<MsgMount?>(ServerApi.SERVER_API_MOUNT_RIDE, new() { ["mount_id"] = mount_id }, reply =>
@@ -67,15 +67,13 @@ public sealed partial class UserMountManager
             _UnpackMountData(reply);
             if (Standing != known) TellAttributes();
             action?.Invoke();
-        });
+        }, ThenAnew());
 
-    /// <summary>With a callback nobody else would tell of a lost connection.</summary>
-    static GameService.LocalFailCallBack? Telling(Action? fail_action) => fail_action is null ? null : (code, message) =>
+    GameService.LocalFailCallBack ThenAnew(Action? fail_action = null) => Mishap.Then(() =>
     {
-        fail_action();
-        if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
-        return false;
-    };
+        fail_action?.Invoke();
+        PullBaseData(TellAttributes);
+    });
 
     /// <summary>True when the level has changed.</summary>
     bool TakeTraining(MsgMount? mount)

@@ -4,10 +4,4 @@ using UIBinderGenerator;
 public sealed class RelicHelpInfoUIDialog : RelicHelpInfoUIDialogGen
 {
     public static RelicHelpInfoUIDialog? Instance => Single<RelicHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

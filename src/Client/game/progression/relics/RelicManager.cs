@@ -35,7 +35,11 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
 
     public int Free_Summons_Left => Math.Max(0, FREE_SUMMONS - Toady_Summon_Count);
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.RELICS, 2, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.RELICS, 2, 0);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+    }
 
     public void SceneAction() => PullUserInfo(null);
 
@@ -59,7 +63,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
     });
 
     public void Summon(int count, bool cost_holy_water, bool is_advertise) => GameService.PostOnce<MsgUserRelicSummon?>(ServerApi.SERVER_API_RELIC_SUMMON,
-        new() { ["count"] = count, ["cost_holy_water"] = cost_holy_water, ["is_advertise"] = is_advertise }, OnSummon);
+        new() { ["count"] = count, ["cost_holy_water"] = cost_holy_water, ["is_advertise"] = is_advertise }, OnSummon, Mishap.Then(Refresh));
 
     public void EquipRelic(int relic_id) => EquipRelic(GetFreeRelicPos(), relic_id);
 
@@ -68,14 +72,14 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
         {
             Accept(reply);
             ClientEventManager.Instance.Update(ClientEventDef.RELIC_ACTIVE, relic_id);
-        });
+        }, Mishap.Then(Refresh));
 
     public void DeactiveRelic(int relic_id, Action? action) =>
         GameService.PostOnce<MsgUserRelic?>(ServerApi.SERVER_API_RELIC_DEACTIVE, new() { ["pos"] = _GetRelicPos(relic_id), ["relic_id"] = relic_id }, reply =>
         {
             Accept(reply);
             action?.Invoke();
-        });
+        }, Mishap.Then(Refresh));
 
     public void LevelUp(int relic_id, bool use_universal_fragment) => GameService.PostOnce<MsgUserRelic?>(ServerApi.SERVER_API_RELIC_LEVEL_UP,
         new() { ["relic_id"] = relic_id, ["use_universal_fragment"] = use_universal_fragment }, reply =>
@@ -83,7 +87,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
             if (reply is not null) Unpack(reply);
             ClientEventManager.Instance.Update(ClientEventDef.RELIC_LEVEL_UP);
             TADataSubmitUtils.SendRelicLevelUp(relic_id, GetRelicLevel(relic_id));
-        });
+        }, Mishap.Then(Refresh));
 
     public int GetRelicLevel(int relic_id) => Relic_Level_Dictionary.GetValueOrDefault(relic_id);
 
@@ -126,6 +130,15 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
         _is_initialized = true;
         return SumUpBook();
     }
+
+    /// <summary>There are free summons again.</summary>
+    void OnNextDay(object? _)
+    {
+        if (_is_initialized) Refresh();
+    }
+
+    /// <summary>For all that is open.</summary>
+    void Refresh() => PullUserInfo(() => ClientEventManager.Instance.Update(ClientEventDef.RELIC_BOOK_CORRECTED));
 
     /// <summary>For the answers that are not meant to change the book.</summary>
     void Accept(MsgUserRelic? message)

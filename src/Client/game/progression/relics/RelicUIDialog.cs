@@ -36,8 +36,6 @@ public sealed class RelicUIDialog : RelicUIDialogGen
         HidePages();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

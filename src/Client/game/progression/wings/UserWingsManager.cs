@@ -72,19 +72,21 @@ public sealed class UserWingsManager : GameSingleton<UserWingsManager>, IGameSin
         success_callback?.Invoke();
     });
 
-    public void WingsLevelUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_LEVEL_UP, null, _LevelUpSuccess);
+    public void WingsLevelUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_LEVEL_UP, null, _LevelUpSuccess, Mishap.Then(Refresh));
 
-    public void WingsStageUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_STAGE_UP, null, _StageUpSuccess);
+    public void WingsStageUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_STAGE_UP, null, _StageUpSuccess, Mishap.Then(Refresh));
 
     public void UnlockWings(int wings_type) =>
         GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_BUY, new() { ["wings_type"] = wings_type }, reply =>
         {
             _BuyWingsSuccess(reply);
             TADataSubmitUtils.SendBuyWings(wings_type);
-        });
+        }, Mishap.Then(Refresh));
 
     public void ChangeWings(int wings_type) =>
-        GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_CHANGE, new() { ["wings_type"] = wings_type }, _ChangeWingsSuccess);
+        GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_CHANGE, new() { ["wings_type"] = wings_type }, _ChangeWingsSuccess, Mishap.Then(Refresh));
+
+    void Refresh() => PullData(null);
 
     void _LevelUpSuccess(MsgUserWings? reply)
     {

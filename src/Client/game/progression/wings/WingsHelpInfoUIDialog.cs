@@ -4,6 +4,4 @@ using UIBinderGenerator;
 public sealed class WingsHelpInfoUIDialog : WingsHelpInfoUIDialogGen
 {
     public static WingsHelpInfoUIDialog? Instance => Single<WingsHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -29,12 +29,6 @@ public sealed class WingsSwitchUIDialog : WingsSwitchUIDialogGen
         _UpdateView();
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

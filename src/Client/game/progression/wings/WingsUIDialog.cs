@@ -50,8 +50,6 @@ public sealed class WingsUIDialog : WingsUIDialogGen
         _InitView();
     }
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickbutton_help()
     {
         PlayClick();

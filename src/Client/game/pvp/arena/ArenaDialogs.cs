@@ -41,6 +41,4 @@ public sealed class ArenaBuyTimesUIDialog : BuyChancesUIDialog
 public sealed class ArenaHelpInfoUIDialog : ArenaHelpInfoUIDialogGen
 {
     public static ArenaHelpInfoUIDialog? Instance => Single<ArenaHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -114,6 +114,7 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
         if (msg.arena_reward is not null) return;
         (Arena_Rank ??= new()).Unpack(msg.arena_group);
         _last_refresh_time = TimeUtil.Now;
+        ClientEventManager.Instance.Update(ClientEventDef.ARENA_USER_SEASON_UPDATE);
     }
 
     void OnFight(MsgArenaFight msg, string defender_uid)
@@ -135,6 +136,8 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
         if (msg.arena_reward is { } reward) (Arena_Reward ??= new()).Unpack(reward);
         else
         {
+            // held only after a claim whose answer was lost
+            Arena_Reward = null;
             UpdateEndTime(msg.end_time);
             Unpack(msg.user_season);
         }

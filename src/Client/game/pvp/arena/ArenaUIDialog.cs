@@ -69,8 +69,6 @@ public sealed class ArenaUIDialog : ArenaUIDialogGen
         if (Arena.Arena_Season?.GetBuyChanceLimit() > 0) PopUpManager.Instance.AddPopUp(ArenaBuyTimesUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void OnFight(bool has_won)
     {
         _has_won = has_won;

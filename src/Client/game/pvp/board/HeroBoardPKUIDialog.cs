@@ -69,12 +69,6 @@ public sealed class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
         PopUpManager.Instance.AddPopUp(HeroboardFightHelpUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void UpdateView()
     {
         c_text_rank.Text = HeroboardUtils.GetMyRankText();

@@ -29,10 +29,4 @@ public sealed class HeroBoardRankUIDialog : HeroBoardRankUIDialogGen
         PlayClick();
         PopUpManager.Instance.AddPopUp(HeroBoardAwardUIDialog.Instance, HeroboardPageType.Rank);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

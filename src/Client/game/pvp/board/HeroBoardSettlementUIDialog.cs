@@ -42,12 +42,6 @@ public sealed class HeroBoardSettlementUIDialog : HeroBoardSettlementUIDialogGen
         Board.ShowRank();
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void UpdateView()
     {
         var season = Board.Heroboard_Season;

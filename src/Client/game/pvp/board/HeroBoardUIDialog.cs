@@ -52,12 +52,6 @@ public sealed class HeroBoardUIDialog : HeroBoardUIDialogGen
         PopUpManager.Instance.AddPopUp(HeroboardHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void UpdateView()
     {
         if (HeroboardSectionConfig.Get(Board.My_Section) is not { } row) return;

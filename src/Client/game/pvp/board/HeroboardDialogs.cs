@@ -5,8 +5,6 @@ using UIBinderGenerator;
 public sealed class HeroBoardNotEnoughUIDialog : HeroBoardNotEnoughUIDialogGen
 {
     public static HeroBoardNotEnoughUIDialog? Instance => Single<HeroBoardNotEnoughUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }
 
 public sealed class HeroboardBuyTimesUIDialog : BuyChancesUIDialog
@@ -21,13 +19,9 @@ public sealed class HeroboardBuyTimesUIDialog : BuyChancesUIDialog
 public sealed class HeroboardHelpInfoUIDialog : HeroboardHelpInfoUIDialogGen
 {
     public static HeroboardHelpInfoUIDialog? Instance => Single<HeroboardHelpInfoUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }
 
 public sealed class HeroboardFightHelpUIDialog : HeroboardFightHelpUIDialogGen
 {
     public static HeroboardFightHelpUIDialog? Instance => Single<HeroboardFightHelpUIDialog>();
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -77,7 +77,12 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
         OnGetInfo(msg);
         PopUpManager.Instance.AddPopUp(Heroboard_Reward is not null ? HeroBoardSettlementUIDialog.Instance
             : Heroboard_Rivals?.HasRivals == true ? HeroBoardUIDialog.Instance : HeroBoardNotEnoughUIDialog.Instance);
-    }, OnHeroboardIsClosed);
+    }, (code, message) =>
+    {
+        // closed, and a prize would have opened it: its claim has counted, and only the answer was lost
+        if (code == ResultCode.HeroboardIsClosed && Heroboard_Reward is not null) GetLoginInfo();
+        return OnHeroboardIsClosed(code, message);
+    });
 
     public void ShowRank()
     {
@@ -117,11 +122,13 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
             (Heroboard_Reward ??= new()).Unpack(reward);
             return;
         }
+        Heroboard_Reward = null;
         (Heroboard_Rank ??= new()).Unpack(msg.all_rank);
         (Heroboard_Rivals ??= new()).Unpack(msg.user_rivals);
         (Season_Start_Time, My_Score, My_Section) = (msg.sesson_start_time, msg.user_score, msg.user_section);
         UpdateEndTime(msg.sesson_end_time);
         (Recent_Fight ??= new()).Init(My_Score, My_Section, Heroboard_Rank.My_Rank);
+        ClientEventManager.Instance.Update(ClientEventDef.HEROBOARD_UPDATE_REWARD);
     }
 
     void OnFight(MsgHeroboardFight msg, string defender_uid)
@@ -140,6 +147,7 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     /// <summary>All that the card shows.</summary>
     void UnpackStanding(MsgUserHeroboardInfo msg)
     {
+        Heroboard_Reward = null;
         ((Heroboard_Rank ??= new()).My_Rank, Season_Start_Time) = (msg.user_rank, msg.sesson_start_time);
         UpdateEndTime(msg.sesson_end_time);
         ClientEventManager.Instance.Update(ClientEventDef.HEROBOARD_UPDATE_REWARD);

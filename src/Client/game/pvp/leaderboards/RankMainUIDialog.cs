@@ -39,12 +39,6 @@ public sealed class RankMainUIDialog : RankMainUIDialogGen
         foreach (var page in _rank_ui_tpls.Values) page.UpdateView(null);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     /// <summary>The tab of the page that shows stays lit until the other board is there.</summary>
     void OnTab(int type)
     {

@@ -39,8 +39,6 @@ public abstract class BuyChancesUIDialog : BuyChancesUIDialogGen
         _season?.BuyFightChance(_buy_times);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static string RedUnless(bool is_fine, int number) => is_fine ? $"{number}" : $"<color=red>{number}</color>";
 
     void UpdateBuyTimes(int count)

@@ -22,6 +22,4 @@ public abstract class FightLogUIDialog : FightLogUIDialogGen
         base.OnHideDialog();
         c_scrollview_log.Clear();
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

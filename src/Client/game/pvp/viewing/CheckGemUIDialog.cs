@@ -19,10 +19,4 @@ public sealed class CheckGemUIDialog : CheckGemUIDialogGen
         foreach (var place in c_obj_gemslotroot.Children)
             place.GameObject.AddComponentIfNeeded<GemUseUITpl>().UpdateOtherView(++pos, user.GetGemByPos(pos), gems.unlock_slot_num);
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -34,12 +34,6 @@ public sealed class CheckMountUIDialog : CheckMountUIDialogGen
         _mount_attributes.Clear();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_Book()
     {
         PlayClick();

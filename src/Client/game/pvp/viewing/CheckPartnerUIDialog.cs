@@ -20,8 +20,6 @@ public sealed class CheckPartnerUIDialog : CheckPartnerUIDialogGen
         DrawBook(team.book_provider ?? new(), team.book_percent_provider ?? new());
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static MainPropertyBarUITpl Bar(UIBinder place) => place.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>();
 
     void DrawLeader(MsgCheckUserPartners team)

@@ -21,10 +21,4 @@ public sealed class CheckRelicUIDialog : CheckRelicUIDialogGen
         }
         c_obj_relicposinforoot.GameObject.GetOrAdd<AvatarRotater>().Show(c_node_avatar, this, user.Avatar_ResManager);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

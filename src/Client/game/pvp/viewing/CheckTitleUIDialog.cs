@@ -22,10 +22,4 @@ public sealed class CheckTitleUIDialog : CheckTitleUIDialogGen
         base.OnHideDialog();
         _title_attributes.Clear();
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

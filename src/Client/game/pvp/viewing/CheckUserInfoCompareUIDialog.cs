@@ -28,10 +28,4 @@ public sealed class CheckUserInfoCompareUIDialog : CheckUserInfoCompareUIDialogG
         base.OnHideDialog();
         c_scrollview_list.Clear();
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -31,12 +31,6 @@ public sealed class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
 
     protected override void _OnResume() => c_effect_title.GameObject.SetActiveIfNeeded(true);
 
-    protected override void _OnClickclose_btn()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickButton_function_title() => Open(FunctionType.TITLE);
 
     protected override void _OnClickButton_function_wings() => Open(FunctionType.WINGS);

@@ -27,10 +27,4 @@ public sealed class CheckWingUIDialog : CheckWingUIDialogGen
         base.OnHideDialog();
         _wings_attributes.Clear();
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -32,12 +32,6 @@ public sealed class FuncPreviewUIDialog : FuncPreviewUIDialogGen
         c_scrollview_list.Clear();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Fill()
     {
         var (functions, list) = (FuncUnlockManager.Instance, c_scrollview_list);

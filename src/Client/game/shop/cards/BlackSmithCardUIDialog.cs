@@ -16,12 +16,6 @@ public sealed class BlackSmithCardUIDialog : BlackSmithCardUIDialogGen
         UpdateView();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickBtn_CardBuy()
     {
         PlayClick();

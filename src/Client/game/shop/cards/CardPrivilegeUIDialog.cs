@@ -18,12 +18,6 @@ public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
         ShowBoth();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickBtn_MonthBuy() => Buy(true);
     protected override void _OnClickBtn_YearBuy() => Buy(false);
     protected override void _OnClickBtn_MonthClaim() => Claim(true);

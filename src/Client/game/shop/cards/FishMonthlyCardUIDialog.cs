@@ -18,12 +18,6 @@ public sealed class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
         UpdateView();
     }
 
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickBtn_CardBuy()
     {
         PlayClick();

@@ -29,10 +29,4 @@ public sealed class FundChestLevelUIDialog : FundChestLevelUIDialogGen
         PlayClick();
         LevelFundManager.Instance.UnlockAdvance(TYPE);
     }
-
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

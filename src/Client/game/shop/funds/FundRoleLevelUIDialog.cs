@@ -29,10 +29,4 @@ public sealed class FundRoleLevelUIDialog : FundRoleLevelUIDialogGen
         PlayClick();
         LevelFundManager.Instance.UnlockAdvance(TYPE);
     }
-
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

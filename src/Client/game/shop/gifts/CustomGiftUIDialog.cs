@@ -59,12 +59,6 @@ public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
         if (_config is not null) CustomGiftManager.Instance.BuyGift(_config);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Draw(long gift_id)
     {
         if (Offers.Count == 0)

@@ -14,10 +14,4 @@ public sealed class GiftCodeUIDialog : GiftCodeUIDialogGen
         if (string.IsNullOrEmpty(code)) Prompt.AutoAlert(Lang.Get("GIFT_CODE_EMPTY"));
         else GameService.PostOnce(ServerApi.SERVER_API_GIFT_CODE_EXCHANGE, new() { ["code"] = code }, () => Prompt.AutoAlert(Lang.Get("GiftCodeUseSucc")));
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

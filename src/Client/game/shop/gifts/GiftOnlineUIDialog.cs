@@ -38,10 +38,4 @@ public sealed class GiftOnlineUIDialog : GiftOnlineUIDialogGen
         PlayClick();
         GameAdManager.Instance.ShowAd(GameConst.AD_GIFT_ONLINE, GiftOnlineManager.Instance.GetOnlineGift, null);
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -61,8 +61,6 @@ public sealed class NewbieGiftUIDialog : NewbieGiftUIDialogGen
         BuyManager.Instance.buy(_iap_config.id, false, _gift_id);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void _UpdateView()
     {
         _gift_id = Math.Min(Math.Max(Gifts.Gift_Id + 1, Gifts.Min_Gift_Id), Gifts.Max_Gift_Id);

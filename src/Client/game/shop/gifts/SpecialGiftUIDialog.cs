@@ -58,8 +58,6 @@ public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
         if (Gifts.GetBuyAllConfig() is { } bundle) BuyManager.Instance.buy(bundle.Iap_Id, false, bundle.Id);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void MakeToggle(SpecialGiftToggleType tab, UIBinder place)
     {
         _toggle_dic[tab] = place.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();

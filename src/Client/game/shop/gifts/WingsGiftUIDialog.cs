@@ -37,10 +37,4 @@ public sealed class WingsGiftUIDialog : WingsGiftUIDialogGen
         BuyManager.Instance.buy(gift.iap_id, false, gift.type);
         CloseDialog();
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -24,12 +24,6 @@ public sealed class BattlePassUIDialog : BattlePassUIDialogGen
         c_scrollview_list.Clear();
     }
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbutton_silver()
     {
         PlayClick();

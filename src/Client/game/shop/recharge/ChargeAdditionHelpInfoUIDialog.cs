@@ -19,12 +19,6 @@ public sealed class ChargeAdditionHelpInfoUIDialog : ChargeAdditionHelpInfoUIDia
         base.OnHideDialog();
         c_scrollview_vip.Clear();
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }
 
 public sealed class ChargeAdditionHelpInfoUITpl : ChargeAdditionHelpInfoUITplGen, ICell<IapProductConfig>

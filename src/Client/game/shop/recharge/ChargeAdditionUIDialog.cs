@@ -54,12 +54,6 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
         if (this.IsAlive() && IsShow()) UpdateView();
     });
 
-    protected override void _OnClickbotton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     protected override void _OnClickbtn_click()
     {
         PlayClick();

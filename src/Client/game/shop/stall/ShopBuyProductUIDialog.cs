@@ -31,8 +31,6 @@ public class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
 
     protected override void _OnClickbutton_max() => Choose(Amount.Max);
 
-    protected override void _OnClickbutton_close() => CloseDialog();
-
     protected override void _OnClickButton_buy()
     {
         PlayClick();

@@ -38,8 +38,6 @@ public sealed class ShopMainUIDialog : ShopMainUIDialogGen
         c_scrollview_products.Clear();
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void AddToggle(ShopProductType type, Component place) =>
         (_toggle_map[type] = place.GameObject.AddComponentIfNeeded<ShopToggleUITpl>()).Initialize(type, ChangeTab);
 

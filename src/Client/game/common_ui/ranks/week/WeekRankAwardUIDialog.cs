@@ -35,8 +35,6 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         RankAwardUITplPool.Instance.Despawn(_award_items);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     static string WordWeek(int seconds)
     {
         var left = TimeSpan.FromSeconds(seconds);
@@ -52,6 +50,14 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         c_text_daily_note.GameObject.SetActiveIfNeeded(!is_week);
         RankAwardUITpl.Fill(c_scrollview_award.Content, _award_items, is_week ? Week_Bands : Daily_Bands);
         _countdown = new(GetType().Name, c_text_time, is_week ? WordWeek : WordDay);
-        _countdown.Start(TimeUtil.Now + (is_week ? Week_Left_Time : Daily_Left_Time));
+        if (is_week) _countdown.Start(TimeUtil.Now + Week_Left_Time);
+        else CountDay();
+    }
+
+    /// <summary>After each midnight to the next.</summary>
+    void CountDay()
+    {
+        var left = Daily_Left_Time;
+        _countdown!.Start(TimeUtil.Now + left, left > 0 ? CountDay : null);
     }
 }

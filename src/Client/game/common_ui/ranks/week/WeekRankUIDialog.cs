@@ -43,6 +43,4 @@ public abstract class WeekRankUIDialog : WeekRankUIDialogGen
         PlayClick();
         PopUpManager.Instance.AddPopUp(Award_Dialog);
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -44,6 +44,4 @@ public abstract class WeekRewardUIDialog : WeekRewardUIDialogGen
         PlayClick();
         Reward?.ShowRank();
     }
-
-    protected override void _OnClickButton_close() => CloseDialog();
 }

@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using Corvel;
-using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What the aquarium has earned since the last claim.</summary>
@@ -20,6 +19,7 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
     {
         base.OnShowDialog(param);
         Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        ListenWhileShown(ClientEventDef.FISH_UPDATE_TANK_DATA, _ => DrawRewards());
         DrawRewards();
         DrawTime();
     }
@@ -37,12 +37,6 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
         FishManager.Instance.GetTankHangupReward(CloseDialog, null);
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void OnSecond()
     {
         if (++_seconds >= COUNT_SECONDS) DrawRewards();
@@ -53,7 +47,7 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
 
     void DrawRewards()
     {
-        var things = Tank.GetHangupTime() < FishConst.FISH_TANK_HANGUP_REST ? [] : ThingFactory.ParseList(Tank.GetHangUpRewards());
+        var things = Tank.Is_Resting ? [] : ThingFactory.ParseList(Tank.GetHangUpRewards());
         CommonItemUITplPool.Instance.Fill(_cells, c_panel_reward.Transform, things, (cell, thing) =>
         {
             cell.GameObject.Name = $"Reward{things.IndexOf(thing)}";

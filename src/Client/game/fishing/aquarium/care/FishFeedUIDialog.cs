@@ -67,12 +67,6 @@ public sealed class FishFeedUIDialog : FishFeedUIDialogGen
         PopUpManager.Instance.AddPopUp(FishFeedHelpInfoUIDialog.Instance);
     }
 
-    protected override void _OnClickbutton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void OnBaitTapped(object? data)
     {
         if (data is not int bait_id) return;

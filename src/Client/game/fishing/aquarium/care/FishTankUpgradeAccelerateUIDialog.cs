@@ -58,8 +58,6 @@ public sealed class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerat
         GuildManager.Instance.RequestAccelerateEachother(HELP);
     }
 
-    protected override void _OnClickButton_close() => CloseDialog();
-
     void OnSecond()
     {
         if (Tank.IsUpgrading()) DrawTimes(Tank.GetAdvertisementCooldown() <= 0);

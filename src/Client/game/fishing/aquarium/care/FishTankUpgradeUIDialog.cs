@@ -49,12 +49,6 @@ public sealed class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
         if (Tank.IsUpgrading()) PopUpManager.Instance.AddPopUp(FishTankUpgradeAccelerateUIDialog.Instance);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void Refresh(object? data)
     {
         var next = Next;

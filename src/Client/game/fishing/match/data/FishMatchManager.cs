@@ -8,8 +8,9 @@ using Vantrel;
 public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, IGameSingleton
 {
     const float FETCH_DATA_DURATION = 300;
+    const int CHECK_PAUSE = 3;
 
-    int _last_fetch_data_time;
+    int _last_fetch_data_time, _last_check_time;
     bool _On_Checking_Reawrd;
 
     public bool Is_Match_Open { get; private set; } = true;
@@ -33,7 +34,7 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
         Match_Model.Reset();
         Match_Season.Unpack(new());
         Match_Reward.Unpack(new());
-        (My_Rank, _On_Checking_Reawrd, _last_fetch_data_time) = (0, false, 0);
+        (My_Rank, _On_Checking_Reawrd, _last_fetch_data_time, _last_check_time) = (0, false, 0, 0);
     }
 
     public bool IsOpen() => FuncUnlockManager.Instance.IsOpen(FunctionType.FISH);
@@ -50,11 +51,11 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
 
     public void OpenRankUIDialog() => GetRankList(reply => PopUpManager.Instance.AddPopUp(FishMatchRankUIDialog.Instance, reply), null);
 
-    /// <summary>Once the match in which he has fished is over, asks until its prize is known.</summary>
+    /// <summary>Once the match is over, asks until its prize or the next match is known.</summary>
     public void CheckReward()
     {
-        if (_On_Checking_Reawrd || !Match_Season.IsLastSeason() || !Match_Model.HadJoinMatch() || Match_Reward.HaveReward()) return;
-        _On_Checking_Reawrd = true;
+        if (_On_Checking_Reawrd || !Match_Season.IsLastSeason() || Match_Reward.HaveReward() || TimeUtil.Now < _last_check_time + CHECK_PAUSE) return;
+        (_On_Checking_Reawrd, _last_check_time) = (true, TimeUtil.Now);
         FetchMatchData(EndCheck, EndCheck);
     }
 
@@ -95,20 +96,24 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
     {
         if (msg is null) return;
         Is_Match_Open = msg.is_match_open;
-        _CheckSwitchSeason(msg.match_season);
+        var is_new_season = _CheckSwitchSeason(msg.match_season);
         Match_Season.Unpack(msg.match_season);
         Match_Model.Unpack(msg.match_model);
         Match_Reward.Unpack(msg.match_reward);
         Match_Hook.Unpack(msg.match_hook);
         _UnpackMatchWeather(msg.match_weather);
         FishManager.Instance.UnpackFishOprList(msg.fish_opr_list);
+        if (is_new_season && FishFieldManager.Standing is { } field && field.IsSceneOpen(FishSceneType.FishMatch))
+            field.Open(FishSceneType.FishMatch, FishFieldManager.KEEP_DEPTH);
     }
 
-    void _CheckSwitchSeason(MsgUserFishMatchSeason? season)
+    /// <summary>A jetty that is open at midnight goes on with the next match, when all of that is known.</summary>
+    bool _CheckSwitchSeason(MsgUserFishMatchSeason? season)
     {
-        if (season is null || season.season_id == Match_Season.Season_Id) return;
+        if (season is null || season.season_id == Match_Season.Season_Id) return false;
         My_Rank = 0;
         FishFieldManager.Standing?.Stop(FishSceneType.FishMatch);
+        return true;
     }
 
     string _GetRankDesc() => Lang.Get("FISH_MATCH_MY_RANK", "{rank}",

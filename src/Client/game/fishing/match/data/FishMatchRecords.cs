@@ -54,8 +54,8 @@ public sealed class FishMatchModel
         if (msg is null) return;
         (Score, Last_Fish_Time) = (msg.score, msg.last_fish_time);
         (Power, Power_Recover_Time, Power_Refresh_Day) = (msg.power, msg.power_recover_time, msg.power_refresh_day);
-        ClientEventManager.Instance.Update(ClientEventDef.FISH_MATCH_UPDATE_POWER);
         if (Project_ID >= 1) Match_Project = FishMatchProjectFactory.Create(Project_ID, Score, Project_Param);
+        ClientEventManager.Instance.Update(ClientEventDef.FISH_MATCH_UPDATE_POWER);
     }
 
     public void Reset() => (Score, Last_Fish_Time, Power, Power_Recover_Time, Power_Refresh_Day, Match_Project) = (0, 0, 0, 0, 0, null);

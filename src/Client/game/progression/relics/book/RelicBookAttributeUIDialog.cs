@@ -22,10 +22,4 @@ public sealed class RelicBookAttributeUIDialog : RelicBookAttributeUIDialogGen
         base.OnHideDialog();
         RelicBookAttrUITplPool.Instance.Despawn(_attr_ui_tpls);
     }
-
-    protected override void _OnClickbtn_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -43,6 +43,7 @@ public sealed class RelicInfoUIDialog : RelicInfoUIDialogGen
         base.OnShowDialog(param);
         if (param is not int id) return;
         ListenWhileShown(ClientEventDef.RELIC_LEVEL_UP, _ => OnLevelUp());
+        ListenWhileShown(ClientEventDef.RELIC_BOOK_CORRECTED, _ => _UpdateRelicInfo());
         ListenWhileShown(ClientEventDef.RELIC_ACTIVE, _ => CloseDialog());
         (_can_click, Current_Chosen_Id, _history_chosen_id) = (true, id, id);
         _UpdateRelicInfo();
@@ -54,12 +55,6 @@ public sealed class RelicInfoUIDialog : RelicInfoUIDialogGen
         _particle.OrNull()?.StopPlay(null);
         _particle_active.OrNull()?.StopPlay(null);
         (_particle, _particle_active) = (null, null);
-    }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
     }
 
     protected override void _OnClickBtn_left() => Browse(-1);

@@ -20,10 +20,4 @@ public sealed class RelicSummonInfoUIDialog : RelicSummonInfoUIDialogGen
         RelicLook.ShowProgress(c_image_progress, c_text_progress);
         RelicLook.ShowGift(_guarantee_item);
     }
-
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
 }

@@ -36,6 +36,7 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
     protected override void OnShow()
     {
         ListenWhileShown(ClientEventDef.RELIC_SUMMON_SUCCESS, _ => InitView());
+        ListenWhileShown(ClientEventDef.RELIC_BOOK_CORRECTED, _ => InitView());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, UpdateMoney);
     }
 

@@ -35,12 +35,6 @@ public sealed class HeroBoardAwardUIDialog : HeroBoardAwardUIDialogGen
         AddPage<HeroBoardPageAwardRankUITpl>(HeroboardPageType.Rank, c_toggle_rank, c_award_rank);
     }
 
-    protected override void _OnClickButton_close()
-    {
-        PlayClick();
-        CloseDialog();
-    }
-
     void AddPage<T>(HeroboardPageType type, UIBinder tab, UIBinder page) where T : UITemplate, new()
     {
         _pages[type] = (tab.GameObject.AddComponentIfNeeded<CommonToggleUITpl>(), page.GameObject.AddComponentIfNeeded<T>());

@@ -1,0 +1,33 @@
+using Corvel;
+using ServerCommon;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>What is free every day is free again under an open window.</summary>
+public sealed class GrowthAtMidnight : Adventuring
+{
+    [Fact]
+    public void Summons_and_knocks_are_free_again_and_the_player_stays_where_he_is()
+    {
+        Start(grown: 7);
+        StartBeforeMidnight(1);
+        for (var i = 0; i < UserGemManager.FREE_POLISH_NUM; i++) Ask(() => UserGemManager.Instance.PolishStone(GamPolishType.FREE, GemStoneType.GEM_STONE_LITTLE));
+        for (var i = 0; i < RelicManager.FREE_SUMMONS; i++) Ask(() => RelicManager.Instance.Summon(1, false, true));
+        Assert.Equal((false, 0), (UserGemManager.Instance.HasFreePolishNum(), RelicManager.Instance.Free_Summons_Left));
+
+        UserGemManager.Instance.OpenUIDialog(true);
+        var gems = Game.WaitFor<GemUIDialog>();
+        Time.Advance(25);
+        Game.Until(() => UserGemManager.Instance.HasFreePolishNum() && RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 30);
+        Rest(1);
+        Assert.True(IsOn(gems, "GemInsetUITpl"));
+
+        void Ask(System.Action ask)
+        {
+            ask();
+            Rest(1);
+            Game.Dialogs.RemoveAllPopUp();
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Linq;
+using System.Threading;
+using Corvel;
+using ServerCommon;
+using UIBinderGenerator;
+using Vantrel;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>The tour through every dialog of the game. "Screens tour" takes the pictures of it.</summary>
+public sealed class Sightseeing
+{
+    const float FRAME = 1 / 30f;
+
+    [Fact]
+    public void No_dialog_is_forgotten()
+    {
+        var dialogs = LayoutRows.All.Select(x => x.Item1).Where(x => typeof(UIDialog).IsAssignableFrom(ClosedList.Find(x)));
+        var forgotten = dialogs.Except(Tour.Stops.Select(x => x.Dialog ?? "")).Order().ToList();
+        Assert.True(forgotten.Count == 0, string.Join(' ', forgotten));
+    }
+
+    [Theory]
+    [InlineData(LanguageType.EN)]
+    [InlineData(LanguageType.DE)]
+    public void Every_dialog_is_reached(LanguageType language)
+    {
+        var faults = Tour.Stops.GroupBy(x => x.Age).SelectMany(x => Visit(language, x.Key, x)).Where(x => x.Contains(" did not come")).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static List<string> Visit(LanguageType language, int age, IEnumerable<Stop> stops)
+    {
+        var time = new ManualTime();
+        using var game = new Game(time: time, grown: age);
+        Lang.ChangeLangType(language);
+        game.Enter();
+        var tour = new Tour(game.Screen.Platform.Next, Run, time.Advance);
+        tour.Begin();
+        return [.. stops.SelectMany(tour.Inspect)];
+
+        // game time is no faster than real time while an answer is on its way
+        void Run(float seconds)
+        {
+            for (; seconds > 0; seconds -= FRAME)
+            {
+                var begun = Stopwatch.GetTimestamp();
+                time.Advance(FRAME);
+                game.Screen.Step(FRAME);
+                while ((game.Screen.IsWaiting || NotifyService.Instance.IsWaiting) && Stopwatch.GetElapsedTime(begun).TotalSeconds < FRAME) Thread.Sleep(1);
+            }
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Corvel;
+using Engine;
+using Engine.Headless;
+
+namespace Testing;
+
+/// <summary>Looks at the last picture for what a player would take for broken: texts and buttons that don't fit their place.</summary>
+static partial class Inspection
+{
+    /// <summary>In design pixels, for all texts.</summary>
+    const float SMALLEST_TEXT = 19;
+    /// <summary>Letters are lower than their lines, and a hair's breadth is seen by nobody.</summary>
+    const float LINE_AIR = 0.25f, SLACK = 2;
+
+    /// <summary>One line for each fault on the top dialog, or on the page.</summary>
+    public static List<string> Faults()
+    {
+        var faults = new List<string>();
+        Transform? top = PopUpManager.Instance.TopDialog?.Transform;
+        foreach (var drawn in Sight.Drawn().Distinct().ToList())
+        {
+            if (top is not null && !drawn.Transform.IsBelow(top)) continue;
+            if (drawn.Get<TextGraphic>() is { Text.Length: > 0, Color.A: > 0 } text) faults.AddRange(FaultsOf(text).Select(x => $"{PathOf(drawn, top)} “{text.Text}” {x}"));
+        }
+        var controls = new List<Control>();
+        (top ?? MainUIScene.Instance!.Transform).GameObject.GetAllBelow(controls);
+        faults.AddRange(controls.Where(x => x.Usable && Stands(x) && !IsReached(x)).Select(x => $"{PathOf(x.GameObject, top)} is out of reach"));
+        return faults;
+    }
+
+    static IEnumerable<string> FaultsOf(TextGraphic text)
+    {
+        if (Key().IsMatch(text.Text)) yield return "is a key";
+        if (Placeholder().IsMatch(text.Text)) yield return "has a placeholder that nobody filled";
+        var scale = ScaleOf(text);
+        if (text.FittedSize * scale < SMALLEST_TEXT - 0.5f) yield return $"is too small: {text.FittedSize * scale:0.#}";
+        var lines = new List<Rect>();
+        text.Boxes(0, text.Length, lines);
+        if (lines.Count == 0) yield break;
+        var box = text.RectTransform.Rect;
+        var wide = lines.Max(x => x.Right) - lines.Min(x => x.X) - box.Width;
+        var high = lines.Max(x => x.Top) - lines.Min(x => x.Y) - box.Height;
+        if (wide > SLACK) yield return $"is {wide:0} wider than its box of {box.Width:0}";
+        if (high > SLACK + LINE_AIR * text.FittedSize) yield return $"is {high:0} higher than its box of {box.Height:0}";
+    }
+
+    /// <summary>It can be seen, and is not just being scrolled out of sight.</summary>
+    static bool Stands(Control control)
+    {
+        if (!control.GameObject.ActiveInTree || control is ScrollBar || control.RectTransform.Rect is { Width: < 1 } or { Height: < 1 }) return false;
+        var at = HeadlessApp.MiddleOf(control.GameObject);
+        for (var above = control.Transform; above is not null; above = above.Parent)
+        {
+            if (above.Get<CanvasGroup>() is { Enabled: true, Alpha: < 0.01f }) return false;
+            if (above.LocalScale.X == 0 || above.LocalScale.Y == 0) return false;
+            if (above.Get<ScrollView>() is { } view && !((RectTransform)(view.Viewport ?? view.Transform)).Contains(at, Canvas.Of(above)?.Root.Camera)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>A finger finds it at one place in four or more: smaller buttons may stand on a large one.</summary>
+    static bool IsReached(Control control)
+    {
+        const int STEPS = 5;
+        var rect = control.RectTransform;
+        var found = 0;
+        for (var i = 0; i < STEPS * STEPS; i++)
+        {
+            var part = new Vector2(i % STEPS + 0.5f, i / STEPS + 0.5f) / STEPS;
+            var place = rect.ToWorld(new Vector3(rect.Rect.X + part.X * rect.Rect.Width, rect.Rect.Y + part.Y * rect.Rect.Height, 0));
+            var at = Canvas.Of(rect)?.Root.Camera is { } camera ? camera.WorldToScreen(place) : new Vector2(place.X, place.Y) * Canvas.ScaleAt(rect);
+            if (at.X < 0 || at.Y < 0 || at.X > Device.ScreenWidth || at.Y > Device.ScreenHeight) continue;
+            if (UiTouch.ClickTarget(at) is { } hit && (hit == control.GameObject || hit.Transform.IsBelow(control.Transform))) found++;
+        }
+        return found * 4 >= STEPS * STEPS;
+    }
+
+    static float ScaleOf(Component part)
+    {
+        var scale = 1f;
+        for (var at = part.Transform; at is not null && Canvas.On(at.GameObject) is not { HasSheet: true, OwnOrder: false }; at = at.Parent) scale *= Math.Abs(at.LocalScale.Y);
+        return scale;
+    }
+
+    static string PathOf(GameObject part, Transform? top) => top is null ? part.Path : $"{top.GameObject.Name}{part.Path[top.GameObject.Path.Length..]}";
+
+    [GeneratedRegex("^#?[A-Z][A-Z0-9]*(_[A-Za-z0-9]+)+$")]
+    private static partial Regex Key();
+
+    [GeneratedRegex(@"\{[a-z_]*[0-9]*\}|%[sd]|NaN")]
+    private static partial Regex Placeholder();
+}

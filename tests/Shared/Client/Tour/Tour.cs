@@ -1,0 +1,171 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Corvel;
+using Engine;
+using Engine.Headless;
+using Engine.Platform;
+using ServerCommon;
+
+namespace Testing;
+
+/// <summary>Goes through a running game from stop to stop, by taps where there is a way.</summary>
+/// <param name="hand">What the player does in the next frame.</param>
+/// <param name="run">Lets the game go on for some seconds.</param>
+/// <param name="sleep">Lets the clock alone go on.</param>
+sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sleep)
+{
+    const float PATIENCE = 10, ENTRANCE = 1.5f;
+
+    /// <summary>Open dialogs of which another tab was looked at.</summary>
+    readonly HashSet<string> _turned = [];
+
+    static PopUpManager Dialogs => PopUpManager.Instance;
+
+    /// <summary>Waits for the hero page, and lets nothing greet the player.</summary>
+    public void Begin()
+    {
+        Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, nameof(MainUIScene), 60);
+        AdventureManager.Instance.Is_Auto_Showed = SevenDaysGiftManager.Instance.Has_Greeted = true;
+        FestivityManager.Instance.SetAdShow(true);
+        run(3);
+    }
+
+    /// <summary>What is wrong on the screen of a stop, or with the way to it.</summary>
+    public List<string> Inspect(Stop stop)
+    {
+        try
+        {
+            Go(stop);
+            return Inspection.Faults();
+        }
+        catch (InvalidOperationException e)
+        {
+            return [$"{stop.Name}: {e.Message}"];
+        }
+    }
+
+    /// <summary>Brings it on the screen, at rest.</summary>
+    void Go(Stop stop)
+    {
+        Come(stop);
+        if (stop.IsPlain) _turned.Remove(stop.Name);
+        else _turned.Add(stop.Dialog ?? "");
+        run(ENTRANCE);
+    }
+
+    /// <summary>From where the stop before has led, when the way goes on from there.</summary>
+    void Come(Stop stop)
+    {
+        if (stop.Open is { } open)
+        {
+            GoHome();
+            open();
+        }
+        else
+        {
+            var steps = stop.Way.Split(" > ");
+            if (Find(steps[0]) is { } before)
+            {
+                if (!GoBackTo(before)) Come(before);
+                steps = steps[1..];
+            }
+            else GoHome();
+            foreach (var step in steps) Do(step);
+        }
+        if (stop.Dialog is { } dialog) Until(() => IsShown(dialog), dialog);
+    }
+
+    public void GoHome()
+    {
+        if (Till.Instance.Sheet is not null) Tap("TillSheet/Button_cancel");
+        if (Sight.Find("AdvertCurtain/Button_close") is not null) Tap("AdvertCurtain/Button_close");
+        while (Dialogs.TopDialog is { } top) // closing one may open another
+        {
+            Dialogs.RemovePopUp(top);
+            run(0.3f);
+        }
+        MainUIScene.Instance!.ShowPage(FunctionType.HERO);
+        run(0.3f);
+    }
+
+    static bool IsShown(string dialog) => ClosedList.Find(dialog) is { } type && UITemplate.Standing(type)?.IsShow() == true;
+
+    /// <summary>Not when another of its tabs was looked at, or something covers all.</summary>
+    bool GoBackTo(Stop stop)
+    {
+        if (stop.Dialog is null || !stop.IsPlain || _turned.Contains(stop.Dialog) || Till.Instance.Sheet is not null || !IsShown(stop.Dialog)) return false;
+        while (Dialogs.TopDialog!.GetType().Name != stop.Dialog) Dialogs.RemovePopUp(Dialogs.TopDialog!);
+        run(0.3f);
+        return true;
+    }
+
+    void Do(string step)
+    {
+        switch (step.Split(' ', 2))
+        {
+            case ["give", var things]: Gifts.Send(things); run(0.5f); break;
+            case ["run", var seconds]: run(float.Parse(seconds)); break;
+            case ["until", var name]: Until(() => Sight.Find(name) is not null, name); break;
+            case ["pay"]: Tap("TillSheet/Button_buy"); break;
+            case ["home"]: GoHome(); break;
+            case ["dark"]: Press(new Vector2(8, 8)); break;
+            case ["post", var role]: Appoint(Enum.Parse<GuildRole>(role)); break;
+            case ["later", var days]: ComeBack(int.Parse(days)); break;
+            case [var name] when name.Split('*') is [var again, var times]:
+                for (var left = int.Parse(times); left > 0; left--) Tap(again);
+                break;
+            default: Tap(step); break;
+        }
+    }
+
+    /// <summary>The first element of this name that a finger reaches, or with "#2" the second.</summary>
+    void Tap(string name)
+    {
+        var (path, number) = name.Split('#') is [var before, var after] ? (before, int.Parse(after)) : (name, 1);
+        Transform? target = null;
+        Until(() => (target = Sight.All(path).Where(Reachable).ElementAtOrDefault(number - 1)) is not null, name);
+        Press(HeadlessApp.MiddleOf(target!.GameObject));
+    }
+
+    void Press(Vector2 at)
+    {
+        (hand.Pointer, hand.Left) = (at, true);
+        run(0.04f);
+        hand.Left = false;
+        run(0.3f);
+    }
+
+    /// <summary>The player signs in again after some days.</summary>
+    void ComeBack(int days)
+    {
+        GoHome();
+        sleep(days * 86400.0);
+        GameRunner.Instance!.RestartGame();
+        run(0.1f); // the old page leaves
+        Begin();
+    }
+
+    void Appoint(GuildRole role)
+    {
+        Gifts.Appoint(role);
+        Until(() => GuildManager.Instance.Role == role, "The post");
+    }
+
+    static bool Reachable(Transform target)
+    {
+        var hits = new List<Graphic>();
+        UiTouch.Hits(HeadlessApp.MiddleOf(target.GameObject), hits);
+        return hits.Count > 0 && (hits[0].Transform == target || hits[0].Transform.IsBelow(target));
+    }
+
+    void Until(Func<bool> test, string what, float patience = PATIENCE)
+    {
+        for (var left = patience; !test(); left -= 0.1f)
+        {
+            if (left < 0) throw new InvalidOperationException($"{what} did not come; on top is {Dialogs.GetTopPopDialogName()}. {AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text}");
+            run(0.1f);
+        }
+    }
+}
