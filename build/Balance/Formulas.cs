@@ -16,15 +16,14 @@ static class Formulas
 
     static readonly int[] FirstLevelUps = [30, 120, 300, 600, 1200, 2400, 5400, 10800];
 
-    /// <summary>
-    /// Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors. Later heroes
-    /// have less, but the rates of their pieces make up for it.
-    /// </summary>
+    /// <summary>Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors.</summary>
     static readonly (double Stage, double Attack)[] ReferenceHero =
     [
-        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (50, 9000), (60, 12200), (71, 15900), (83, 23600), (96, 32600), (106, 44000), (120, 61000), (150, 110000), (166, 131000),
-        (200, 198000),
+        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5400), (52, 6800), (72, 12700), (94, 23400), (110, 34000), (130, 55000), (160, 95000), (200, 150000),
     ];
+
+    /// <summary>Who tries again and again gets further than where he mostly wins: so much harder are the monsters of the main road.</summary>
+    static readonly (double Stage, double Factor)[] Patience = [(1, 1), (40, 1), (56, 1.2), (72, 1.2), (94, 1.33), (200, 1.33)];
 
     // the hero
 
@@ -73,6 +72,8 @@ static class Formulas
 
     public static string StagePrize(int stage) => $"1#3#10|1#1#{10 * SalePrice(1 + stage / 5)}";
 
+    public static double Harder(int stage) => Between(Patience, stage);
+
     public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true) * Tracks.Stronger(stage);
 
     // main tasks
@@ -83,7 +84,7 @@ static class Formulas
 
     public static int Gem(double first, double factor, int level) => Whole(first * Math.Pow(factor, level - 1));
 
-    public static int MergePrice(int level) => Whole(100 * Math.Pow(4.5, level - 1));
+    public static int MergePrice(int level) => 100 * (int)Math.Pow(4, level - 1);
 
     public static int Whole(double amount) => Math.Max(1, (int)amount);
 

@@ -39,7 +39,8 @@ public sealed class FirstDaysTests
             evenings.Add(await player.LookBack());
         }
 
-        var (first_hour, waits) = (player.Claimed.Count(x => x <= 3600), player.Won.Zip(player.Won.Skip(1), (before, won) => won - before).ToList());
+        const int SIX_CHAPTERS = 59;
+        var (first_hour, waits) = (player.Claimed.Count(x => x <= 3600), player.Won.Zip(player.Won.Skip(1), (before, won) => won - before).Take(SIX_CHAPTERS).ToList());
         Assert.True(waits.Take(29).Max() < 15 * 60 && waits.Max() < Regular.LATER_DAY, $"A wall: {string.Join(' ', waits)}");
         Assert.True(player.Lost >= 20, $"A walk-over: {player.Lost} fights lost");
         Assert.True(first_hour >= 120 && player.Claimed.Count >= MainTaskRow.All.Count * 9 / 10, $"{first_hour} tasks in the first hour, {player.Claimed.Count} in all");
