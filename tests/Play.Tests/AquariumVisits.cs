@@ -166,7 +166,13 @@ public sealed class AquariumVisits : IDisposable
     [Fact]
     public void The_earnings_that_are_shown_are_paid_and_then_rest()
     {
-        Visit(player => player.State<LoreState>().Learn(LoreUnitRow.Get(32)));
+        Visit(player =>
+        {
+            var lore = player.State<LoreState>();
+            lore.Learn(LoreUnitRow.Get(32));
+            for (var root = LoreUnitRow.Get(ROOT); lore.Next(root) is not null;) lore.Learn(root);
+        });
+        Assert.True(IsOn(Game.Element(Tank, "Menu_upgrade"), "UI_RedDot"));
         Pass(1025);
         var (earnings, shells) = (Menu<FishAFKRewardUIDialog>("Menu_earnings"), Shells);
         var shown = ThingFactory.ParseList(Fishing.Fish_Tank.GetHangUpRewards()).Single().Count;
@@ -175,6 +181,7 @@ public sealed class AquariumVisits : IDisposable
         Assert.Equal(shells + shown, Shells);
         _game.Screen.Run(2);
         _game.TapDark();
+        Assert.True(IsOn(Game.Element(Tank, "Menu_upgrade"), "UI_RedDot"), "The shells do not put out the badge of a tree that was not yet opened");
         Pass(200);
         Assert.True(IsOn(Menu<FishAFKRewardUIDialog>("Menu_earnings"), "text_not_valid"));
     }

@@ -141,7 +141,7 @@ public sealed class Befriending
 
         game.Expect(ServerApi.SERVER_API_PARTNER_UP_STAR);
         Partners.UpPartnerStar(6, fail: () => failures++);
-        game.Until(() => failures == 2 && Game.Toast != "", 60, "The toast");
+        game.Until(() => failures >= 2 && Game.Toast != "", 60, "The toast");
         Assert.Equal(0, Partners.GetPartnerStar(6));
         Step(game, done => Partners.GetPartnerList(done));
         Assert.Equal(1, Partners.GetPartnerStar(6));

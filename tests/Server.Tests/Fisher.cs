@@ -73,7 +73,7 @@ static class Fisher
         }
     }
 
-    static double Worth(int fish, float percent) => FishGiftRow.Get(fish).attack * percent;
+    static double Worth(int fish, float percent) => FishGiftRow.Get(fish).Attributes[GameProperty.ATTACK] * percent;
 
     static CursorColorType AnyStop() => _stops[Random.Shared.Next(_stops.Length)];
 }

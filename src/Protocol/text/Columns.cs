@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
+using ServerCommon;
 
 namespace Corvel;
 
@@ -44,6 +45,7 @@ public static class Columns<TRow>
         TypeCode.Boolean => Bind(p, d => d.getBool(i)),
         _ when p.PropertyType == typeof(int[]) && count > 1 => Bind(p, d => Run(d, i, count)),
         _ when p.PropertyType == typeof(int[]) => Bind(p, d => d.getInt32Array(i, "|")),
+        _ when p.PropertyType == typeof(Dictionary<GameProperty, int>) => Bind(p, d => Attributes(d, i, count)),
         _ when p.PropertyType == typeof(float[]) => Bind(p, d => d.getFloat32Array(i, "|")),
         _ when p.PropertyType == typeof(string[]) => Bind(p, d => d.getStringArray(i, "|")),
         _ => throw new InvalidOperationException($"{typeof(TRow).Name}.{p.Name}: no reader for {p.PropertyType.Name}"),
@@ -58,6 +60,10 @@ public static class Columns<TRow>
         for (var i = 0; i < count; i++) run[i] = data.getInt32(from + i);
         return run;
     }
+
+    /// <summary>Cells whose columns are called like attributes: "hp", "hp_percent".</summary>
+    static Dictionary<GameProperty, int> Attributes(DataRow data, int from, int count) => Enumerable.Range(from, count)
+        .ToDictionary(i => Enum.Parse<GameProperty>(data.ColumnName(i).Replace("_percent", "").Replace("double_hit", "continues_hit"), ignoreCase: true), data.getInt32);
 
     static Action<TRow, DataRow> Bind<V>(PropertyInfo p, Func<DataRow, V> read)
     {

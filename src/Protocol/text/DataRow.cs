@@ -26,6 +26,8 @@ public sealed class DataRow(List<string> values)
     public void setFields(List<string> fields) => _fields = fields;
     public void setValues(List<string> values) => _values = values;
 
+    internal string ColumnName(int index) => _fields[index];
+
     public string getString(int index) =>
         (uint)index < (uint)_values.Count ? _values[index] : throw new ArgumentOutOfRangeException(nameof(index), $"No cell at {Place(index)}.");
 

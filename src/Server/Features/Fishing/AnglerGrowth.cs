@@ -97,6 +97,6 @@ static class AnglerGrowth
     }
 
     static void KeepTheBest(Player player) => player.State<AquariumState>().Fish = player.State<AnglerState>().Book
-        .OrderByDescending(x => FishGiftRow.Get(x.Key).attack * x.Value.Percent).Take(Aquarium.Places(player))
+        .OrderByDescending(x => FishGiftRow.Get(x.Key).Attributes[GameProperty.ATTACK] * x.Value.Percent).Take(Aquarium.Places(player))
         .ToDictionary(x => x.Key, x => new KeptFish { Percent = x.Value.Percent });
 }

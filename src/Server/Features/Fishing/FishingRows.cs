@@ -49,31 +49,7 @@ public sealed class FishRow : Row<FishRow>
 [Table("Fish/cfg_fish_book_attribute")]
 sealed class FishGiftRow : Row<FishGiftRow>
 {
-    [Col(1)] public int attack { get; set; }
-    [Col(2)] public int defense { get; set; }
-    [Col(3)] public int hp { get; set; }
-    [Col(4)] public int speed { get; set; }
-    [Col(5)] public int crit { get; set; }
-    [Col(6)] public int dodge { get; set; }
-    [Col(7)] public int continues_hit { get; set; }
-    [Col(8)] public int hit_back { get; set; }
-    [Col(9)] public int stun { get; set; }
-    [Col(10)] public int suck_blood { get; set; }
-    [Col(11)] public int ignore_crit { get; set; }
-    [Col(12)] public int ignore_dodge { get; set; }
-    [Col(13)] public int ignore_continues_hit { get; set; }
-    [Col(14)] public int ignore_hit_back { get; set; }
-    [Col(15)] public int ignore_stun { get; set; }
-    [Col(16)] public int ignore_suck_blood { get; set; }
-
-    public (GameProperty Property, int Value)[] Attributes => field ??=
-    [
-        (GameProperty.ATTACK, attack), (GameProperty.DEFENSE, defense), (GameProperty.HP, hp), (GameProperty.SPEED, speed),
-        (GameProperty.CRIT, crit), (GameProperty.DODGE, dodge), (GameProperty.CONTINUES_HIT, continues_hit), (GameProperty.HIT_BACK, hit_back),
-        (GameProperty.STUN, stun), (GameProperty.SUCK_BLOOD, suck_blood), (GameProperty.IGNORE_CRIT, ignore_crit), (GameProperty.IGNORE_DODGE, ignore_dodge),
-        (GameProperty.IGNORE_CONTINUES_HIT, ignore_continues_hit), (GameProperty.IGNORE_HIT_BACK, ignore_hit_back),
-        (GameProperty.IGNORE_STUN, ignore_stun), (GameProperty.IGNORE_SUCK_BLOOD, ignore_suck_blood),
-    ];
+    [Col(1, 16)] public Dictionary<GameProperty, int> Attributes { get; set; } = [];
 }
 
 [Table("Fish/cfg_fish_pool")]

@@ -35,7 +35,7 @@ public static class PartnerArms
         var shares = PartnerShareRow.Get(id);
         return new(kind, row.model_prefab, shares.Of(hero))
         {
-            DefenceMet = shares.attack_percent / (double)GameConst.PROPERTY_SCALE,
+            DefenceMet = shares.Shares[GameProperty.ATTACK] / (double)GameConst.PROPERTY_SCALE,
             Skills = PartnerSkillRow.Get(level.skill_id).At(level, is_helper: kind == FightUnitType.PARTNER_ASSIST),
         };
     }
@@ -73,37 +73,13 @@ sealed class PartnerSkillRow : Row<PartnerSkillRow>
 [Table("partner/cfg_partner_inherit_attribute")]
 sealed class PartnerShareRow : Row<PartnerShareRow>
 {
-    [Col(1)] public int attack_percent { get; set; }
-    [Col(2)] public int defense_percent { get; set; }
-    [Col(3)] public int hp_percent { get; set; }
-    [Col(4)] public int speed_percent { get; set; }
-    [Col(5)] public int crit_percent { get; set; }
-    [Col(6)] public int dodge_percent { get; set; }
-    [Col(7)] public int continues_hit_percent { get; set; }
-    [Col(8)] public int hit_back_percent { get; set; }
-    [Col(9)] public int stun_percent { get; set; }
-    [Col(10)] public int suck_blood_percent { get; set; }
-    [Col(11)] public int ignore_crit_percent { get; set; }
-    [Col(12)] public int ignore_dodge_percent { get; set; }
-    [Col(13)] public int ignore_continues_hit_percent { get; set; }
-    [Col(14)] public int ignore_hit_back_percent { get; set; }
-    [Col(15)] public int ignore_stun_percent { get; set; }
-    [Col(16)] public int ignore_suck_blood_percent { get; set; }
-
-    /// <summary>In the order of <see cref="GameProperty"/>, from SPEED on.</summary>
-    int[] Shares => field ??=
-    [
-        speed_percent, hp_percent, attack_percent, defense_percent,
-        suck_blood_percent, hit_back_percent, continues_hit_percent, dodge_percent, crit_percent, stun_percent,
-        ignore_suck_blood_percent, ignore_hit_back_percent, ignore_continues_hit_percent, ignore_dodge_percent, ignore_crit_percent, ignore_stun_percent,
-    ];
+    [Col(1, 16)] public Dictionary<GameProperty, int> Shares { get; set; } = [];
 
     /// <summary>Rounded down in single precision, as his page shows them. What makes partners hit harder he has whole.</summary>
     public Dictionary<GameProperty, int> Of(Fighter hero)
     {
         var attributes = new Dictionary<GameProperty, int>();
-        for (var i = 0; i < Shares.Length; i++)
-            attributes[GameProperty.SPEED + i] = (int)MathF.Floor(Shares[i] / (float)GameConst.PROPERTY_SCALE * Own(GameProperty.SPEED + i));
+        foreach (var (property, share) in Shares) attributes[property] = (int)MathF.Floor(share / (float)GameConst.PROPERTY_SCALE * Own(property));
         attributes[GameProperty.PARTNER_ATTACK_ENHANCE] = Own(GameProperty.PARTNER_ATTACK_ENHANCE);
         return attributes;
 

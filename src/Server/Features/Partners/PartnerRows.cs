@@ -57,36 +57,8 @@ public sealed class PartnerSkillLevelRow : Row<PartnerSkillLevelRow>
 [Table("cfg_fight_passive_skill")]
 sealed class PassiveSkillRow : Row<PassiveSkillRow>
 {
-    [Col(1)] public int attack_percent { get; set; }
-    [Col(2)] public int defense_percent { get; set; }
-    [Col(3)] public int hp_percent { get; set; }
-    [Col(4)] public int speed_percent { get; set; }
-    [Col(5)] public int crit { get; set; }
-    [Col(6)] public int dodge { get; set; }
-    [Col(7)] public int continues_hit { get; set; }
-    [Col(8)] public int hit_back { get; set; }
-    [Col(9)] public int stun { get; set; }
-    [Col(10)] public int suck_blood { get; set; }
-    [Col(11)] public int ignore_crit { get; set; }
-    [Col(12)] public int ignore_dodge { get; set; }
-    [Col(13)] public int ignore_continues_hit { get; set; }
-    [Col(14)] public int ignore_hit_back { get; set; }
-    [Col(15)] public int ignore_stun { get; set; }
-    [Col(16)] public int ignore_suck_blood { get; set; }
-    [Col(17)] public int attack { get; set; }
-    [Col(18)] public int defense { get; set; }
-    [Col(19)] public int hp { get; set; }
-    [Col(20)] public int speed { get; set; }
-
-    /// <summary>In the order of <see cref="GameProperty"/>, from SPEED on.</summary>
-    public int[] Values => field ??=
-    [
-        speed, hp, attack, defense, suck_blood, hit_back, continues_hit, dodge, crit, stun,
-        ignore_suck_blood, ignore_hit_back, ignore_continues_hit, ignore_dodge, ignore_crit, ignore_stun,
-    ];
-
-    /// <inheritdoc cref="Values"/>
-    public int[] Percents => field ??= [speed_percent, hp_percent, attack_percent, defense_percent];
+    [Col(1, 4)] public Dictionary<GameProperty, int> Percents { get; set; } = [];
+    [Col(5, 16)] public Dictionary<GameProperty, int> Values { get; set; } = [];
 }
 
 [Table("partner/cfg_partner_level")]

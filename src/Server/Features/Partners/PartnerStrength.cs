@@ -38,8 +38,8 @@ static class PartnerStrength
         var passives = state.Helpers.SelectMany(id => PartnerRow.Find(id)?.SkillsAt(state.StarsOf(id)) ?? [])
             .Select(x => PassiveSkillRow.Find(x.id)).OfType<PassiveSkillRow>().ToList();
         if (passives is not [var first, ..]) return;
-        for (var i = 0; i < first.Values.Length; i++) share.Add(GameProperty.SPEED + i, Quarter(passives.Sum(x => x.Values[i])));
-        for (var i = 0; i < first.Percents.Length; i++) share.AddPercent(GameProperty.SPEED + i, Quarter(passives.Sum(x => x.Percents[i])));
+        foreach (var property in first.Values.Keys) share.Add(property, Quarter(passives.Sum(x => x.Values[property])));
+        foreach (var property in first.Percents.Keys) share.AddPercent(property, Quarter(passives.Sum(x => x.Percents[property])));
 
         static int Quarter(int sum) => (int)MathF.Floor(sum * GameConst.PARTNER_PASSIVE_ADD_SCALE);
     }

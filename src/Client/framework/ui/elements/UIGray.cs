@@ -1,7 +1,7 @@
 using Corvel;
 using Engine;
 
-/// <summary>Greys out pictures of what is locked or too dear, one by one or with all below.</summary>
+/// <summary>Greys out what is locked or too dear: one picture, or all pictures and texts below.</summary>
 public static class UIGray
 {
     static Material? grayMat;
@@ -24,7 +24,7 @@ public static class UIGray
 
     public static void RecoveryAll(Transform transform) => SetMaterial(transform, null);
 
-    /// <summary>A button that can't be used is grey and takes no tap.</summary>
+    /// <summary>A button that can't be used is grey with all that is written on it, and takes no tap.</summary>
     public static void SetUsable(Button button, bool is_usable)
     {
         button.Interactable = is_usable;
@@ -42,7 +42,7 @@ public static class UIGray
 
     static void SetMaterial(Transform transform, Material? material)
     {
-        if (transform.Get<Image>() is { } image) image.Material = material;
+        if (transform.Get<Graphic>() is { } graphic and (Image or TextGraphic)) graphic.Material = material;
         for (var i = transform.ChildCount - 1; i >= 0; i--) SetMaterial(transform.Child(i), material);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class FishManager
 {
     readonly Dictionary<(FishTechEffectType Type, int Id), FishTechEffect> _tech_effect_map = [];
     FishTechUnit? _upgrading_unit;
-    bool _is_tech_effect_dirty;
+    bool _is_tech_effect_dirty, _is_tree_known;
 
     public OrderedDictionary<int, FishTechUnit> Fish_Unit_Map { get; } = [];
     public FishTechUnit? Tech_Unit_Root { get; private set; }
@@ -103,6 +103,7 @@ public sealed partial class FishManager
         Fish_Row_Map.Clear();
         Fish_Tech_Map.Clear();
         (Tech_Unit_Root, Select_Fish_Unit, _upgrading_unit, Upgrade_Ad_Time) = (null, null, null, 0);
+        _is_tree_known = false;
         AddTechAddDirty();
     }
 
@@ -158,7 +159,7 @@ public sealed partial class FishManager
     void _UnpackFishTechData(MsgUserFishTechData msg)
     {
         var risen = msg.tech_list.FindAll(x => x.level != GetFishTechModel(x.tech_id)?.Level);
-        _upgrading_unit = null;
+        (_upgrading_unit, _is_tree_known) = (null, true);
         _UnpackFishTechModel(msg.tech_list);
         msg.tech_tree.ForEach(_UpdateFishTechUnit);
         _CheckTechReddot();
@@ -204,5 +205,9 @@ public sealed partial class FishManager
         if (!_tech_effect_map.TryAdd(effect.Effect_Key, new(effect))) _tech_effect_map[effect.Effect_Key].AddValue(effect.GetValue());
     }
 
-    void _CheckTechReddot() => _UpdateShowReddot(FishReddotType.TECH, Fish_Unit_Map.Values.Any(x => x.CanUpgrade()));
+    void _CheckTechReddot()
+    {
+        if (_is_tree_known) _UpdateShowReddot(FishReddotType.TECH, Fish_Unit_Map.Values.Any(x => x.CanUpgrade()));
+        else GameService.ServerPost<MsgUserFishTechData>(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA, null, _UnpackFishTechData, FishRequest.Silently(null));
+    }
 }

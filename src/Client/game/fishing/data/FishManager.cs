@@ -133,6 +133,6 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     void _OnUpdateMoney(object? data)
     {
         if (data is MoneyType.FishPearl) _CheckEquipReddot();
-        _CheckTechReddot();
+        if (data is MoneyType.FishShell) _CheckTechReddot();
     }
 }

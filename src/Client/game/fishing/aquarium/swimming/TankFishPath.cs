@@ -28,7 +28,8 @@ public sealed class TankFishPath
     {
         (_tank_fish, _velocity) = (tank_fish, _init_velocity);
         var lane = UpdateTankPath();
-        Cur_Pos = new(IN_SIGHT * MathUtil.Random(lane.Start_Pos.X, lane.End_Pos.X) / TankPosition.PER_UNIT, lane.y, TankFishUtil.RandFishZ());
+        var x = float.Lerp(lane.Start_Pos.X, lane.End_Pos.X, TankPathManager.Instance.RandPlace());
+        Cur_Pos = new(IN_SIGHT * x / TankPosition.PER_UNIT, lane.y, TankFishUtil.RandFishZ());
         Scale = TankFishUtil.GetScaleByZ(Cur_Pos.Z);
         Direction = Cur_Pos.X < 0 ? RIGHT : LEFT; // the long way, or all would be behind the frame at once
     }

@@ -23,6 +23,11 @@ public sealed class TankPathManager : GameSingleton<TankPathManager>, IGameSingl
     /// <summary>Between the markers, which carry no lane themselves.</summary>
     const int GAPS = 100;
 
+    // Chance alone piles the fish upon one another. Steps by these two numbers fill a square evenly.
+    const float STEP_ALONG = 0.7549f, STEP_UP = 0.5698f;
+
+    float _along = MathUtil.Random(0, 100) / 100f, _up = MathUtil.Random(0, 100) / 100f;
+
     public Dictionary<int, TankPath> Tank_Path_Map { get; } = [];
 
     public void InitTankPathMap(int left_x, int right_x, int top_y, int bottom_y)
@@ -32,7 +37,12 @@ public sealed class TankPathManager : GameSingleton<TankPathManager>, IGameSingl
         for (var id = 1; id < GAPS; id++) Tank_Path_Map[id] = new(id, new(left_x, bottom_y + step * id, 0), new(right_x, bottom_y + step * id, 0));
     }
 
-    public TankPath RandTankPath() => Tank_Path_Map[MathUtil.Random(1, GAPS)];
+    public TankPath RandTankPath() => Tank_Path_Map[1 + (int)(Next(ref _up, STEP_UP) * (GAPS - 1))];
+
+    /// <summary>From 0, the left end of a lane, to 1.</summary>
+    public float RandPlace() => Next(ref _along, STEP_ALONG);
 
     public void Clear() { }
+
+    static float Next(ref float at, float step) => at = (at + step) % 1;
 }

@@ -29,5 +29,9 @@ public sealed class UserPartnerNewHandler : IProcHandler
 [ProcHandler(ProcDefination.Partner_Slave_Pos_Unlock)]
 public sealed class UserPartnerPosHandler : IProcHandler
 {
-    public void Handle(NetData packet) => PartnerManager.Instance.UnpackBattlePosInfo(NetUtils.ReadMessage<MsgPartnerBattlePos>(packet));
+    public void Handle(NetData packet)
+    {
+        PartnerManager.Instance.UnpackBattlePosInfo(NetUtils.ReadMessage<MsgPartnerBattlePos>(packet));
+        ClientEventManager.Instance.Update(ClientEventDef.PARTNER_REFRESH_FIGHT_UI);
+    }
 }

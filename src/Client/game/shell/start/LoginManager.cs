@@ -296,7 +296,7 @@ public sealed class LoginManager : Singleton<LoginManager>
     static bool Fail(ref int times, string timer, Action again)
     {
         if (++times < MAX_TRY_TIMES) Scheduler.Instance?.RegisterOnce(timer, again, RETRY_SECONDS);
-        else CommonAlertUIDialog.ShowAlert(Lang.Get("NET_ERROR"), Lang.Get("GAME_RESTART"), PlatformHelper.RestartApplication, true, null);
+        else CommonAlertUIDialog.ShowAlert(Lang.Get("NET_ERROR"), Lang.Get("GAME_RESTART"), PlatformHelper.RestartApplication);
         return false;
     }
 

@@ -71,8 +71,7 @@ public static class Titles
     static void Strengthen(Player player, Share share)
     {
         var title = Of(player);
-        share.Add(title.speed, title.hp, title.attack, title.defense);
-        foreach (var (property, value) in title.Specials) share.Add(property, value);
+        foreach (var (property, value) in title.Attributes.Concat(title.Specials)) share.Add(property, value);
     }
 
     [Grows(Order = GrowsAttribute.FUNCTIONS - 1)]
