@@ -29,10 +29,25 @@ static class Days
 
     static readonly Dictionary<MoneyType, double> _income = new()
     {
-        [MoneyType.Diamond] = 400, [MoneyType.Box] = 3000, [MoneyType.Accelerated] = 30, [MoneyType.Feature] = 200, [MoneyType.Dust] = 20, [MoneyType.MountFeed] = 100,
-        [MoneyType.Horn] = 10, [MoneyType.NormalPartnerContract] = 8, [MoneyType.AdvancePartnerContract] = 1, [MoneyType.PartnerExp] = 1000, [MoneyType.SkyTowerProof] = 100,
-        [MoneyType.GuildCtr] = 150, [MoneyType.GemHammer] = 12, [MoneyType.AdvancedGemHammer] = 2, [MoneyType.RelicHolyWater] = 5, [MoneyType.RelicUniversalFragment] = 5,
-        [MoneyType.GoddessFlyStone] = 20, [MoneyType.GoddessGodhoodFragment] = 3, [MoneyType.ArenaTicket] = 5,
+        [MoneyType.Diamond] = 400,
+        [MoneyType.Box] = 3000,
+        [MoneyType.Accelerated] = 30,
+        [MoneyType.Feature] = 200,
+        [MoneyType.Dust] = 20,
+        [MoneyType.MountFeed] = 100,
+        [MoneyType.Horn] = 10,
+        [MoneyType.NormalPartnerContract] = 8,
+        [MoneyType.AdvancePartnerContract] = 1,
+        [MoneyType.PartnerExp] = 1000,
+        [MoneyType.SkyTowerProof] = 100,
+        [MoneyType.GuildCtr] = 150,
+        [MoneyType.GemHammer] = 12,
+        [MoneyType.AdvancedGemHammer] = 2,
+        [MoneyType.RelicHolyWater] = 5,
+        [MoneyType.RelicUniversalFragment] = 5,
+        [MoneyType.GoddessFlyStone] = 20,
+        [MoneyType.GoddessGodhoodFragment] = 3,
+        [MoneyType.ArenaTicket] = 5,
     };
 
     internal static async Task Play(int days = DAYS)

@@ -117,7 +117,7 @@ static class Chest
         player.TopUp(MoneyType.Coin, (long)row.cost_money * row.star_count);
         player.TopUp(MoneyType.Box, age.Along(100, 100, 100, 100, 500, 1000, 1500, 1500));
         player.TopUp(MoneyType.Accelerated, age.Along(5, 5, 5, 5, 20, 30, 60, 60));
-        var opened = (long)age.Along(0, 200, 1500, 6000, 14500, 31000, 115000, 320000);
+        var opened = (long)age.Along(0, 250, 2200, 6000, 14500, 31000, 115000, 320000);
         var passed = ChestRow.All.Where(x => x.level < row.level).ToList();
         foreach (var deed in new[] { Deed.OpenChest, Deed.FindPiece, Deed.SellPiece }) player.Deeds.Recall(deed, opened);
         foreach (var deed in new[] { Deed.EarnCoins, Deed.EarnCoinsBySelling }) player.Deeds.Recall(deed, passed.Sum(x => (long)x.cost_money * x.star_count));
