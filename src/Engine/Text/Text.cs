@@ -92,13 +92,13 @@ public abstract class TextGraphic : Graphic
         }
     }
 
-    /// <summary>At which it stands now; smaller than asked for where it had to fit.</summary>
-    internal float FittedSize
+    /// <summary>How it stands in its rect: the size that it has taken there, its extent, and whether words had to be cut.</summary>
+    internal (float Size, Vector2 Extent, bool CutsWords) Fitted
     {
         get
         {
-            Arranged();
-            return (AutoSize?.Max ?? FontSize) * fit;
+            var text = Arranged();
+            return ((AutoSize?.Max ?? FontSize) * fit, new Vector2(text.Width, text.Height) * fit, text.CutsWords);
         }
     }
 
