@@ -74,7 +74,7 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
     {
         Unpack(msg, true);
-        ShowFuncIfHasNoShowed();
+        if (new FuncUnlockNode().CanPop()) ShowFuncIfHasNoShowed(); // else as soon as the screen is free: a title or a lesson ends first
     }
 
     /// <summary>Celebrates the first opening that is still to be celebrated. The others come when the screen is free again.</summary>
