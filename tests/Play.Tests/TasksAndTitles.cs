@@ -175,7 +175,6 @@ public sealed class TasksAndTitles : IDisposable
         PressNextTitle();
         _game.Until(() => Game.Toast != "" && User.Instance.Level == 26);
         _game.WaitForAnswers();
-        Game.Dialogs.RemoveAllPopUp();
         _game.WaitFor<CommonFunctionOpenUIDialog>(); // that level opens the treasure hunt
         _game.Celebrate();
         Assert.False(UserTitleNewManager.Instance.ShowUpgradeReddot());
