@@ -63,6 +63,7 @@ public sealed class AroundTheJetty : IDisposable
         _game.Until(() => User.Instance.Level == level);
         _game.OnServer(player =>
         {
+            player.Open(FunctionType.FISH);
             prepare?.Invoke(player);
             return 0;
         });

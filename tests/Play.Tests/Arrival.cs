@@ -100,6 +100,20 @@ public sealed class Arrival
         game.WaitFor<MainUIScene>();
     }
 
+    /// <summary>Whoever closed the message would stay before an empty road.</summary>
+    [Fact]
+    public void A_sign_in_that_fails_for_good_wants_an_answer()
+    {
+        using var game = new Game(answering: (path, reply) => Task.FromResult(path == ServerApi.SERVER_API_USER_LOGIN ? null : reply));
+        GameRunner.Begin();
+        var alert = game.WaitFor<CommonAlertUIDialog>(60);
+        game.Screen.Press(Key.Escape);
+        game.Screen.Run(1);
+        Assert.Equal((true, false), (alert.IsShow(), alert.c_button_close.GameObject.Active));
+        game.Tap(alert, "Button_ok");
+        Assert.Equal(Leave.ToStartAgain, PlatformHelper.Leaving);
+    }
+
     /// <summary>A restart in the middle of loading comes to the main scene as well.</summary>
     [Fact]
     public void Loading_can_be_restarted()

@@ -70,6 +70,19 @@ public sealed class Festivals : Adventuring
     }
 
     [Fact]
+    public void The_next_festival_takes_its_place_on_the_open_poster()
+    {
+        Start(grown: 0.2);
+        Time.Advance(FestivityManager.Instance.Msg_Festivity_List[0].finish_time - 20 - TimeUtil.Now);
+        Start();
+        FestivityManager.Instance.OpenAdDialog();
+        var poster = Game.WaitFor<FestivityAdUIDialog>();
+        Assert.Equal("Blossom Fair", Game.TextOf(poster, "text_name"));
+        Time.Advance(25);
+        Game.Until(() => Game.TextOf(poster, "text_name") == "Lantern Nights" && poster.IsShow());
+    }
+
+    [Fact]
     public void A_beginner_sees_no_button_and_no_dot_until_his_level_comes()
     {
         Start();

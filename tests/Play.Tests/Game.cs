@@ -23,18 +23,22 @@ sealed class Game : IDisposable
     readonly bool _owns_folder;
     readonly TimeSpan _grown;
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
+    readonly Func<string, bool>? _refusing;
 
     /// <param name="server">Without one only <see cref="Home"/> leads to the main scene.</param>
     /// <param name="answering">Delays, changes or swallows (null) what the server answers on a path.</param>
+    /// <param name="refusing">Refuses a path before anything has happened.</param>
     /// <param name="grown">Days for which the player has played already.</param>
     /// <param name="device">Another name is another player on the same server.</param>
     public Game(string? folder = null, TimeProvider? time = null, Func<string, byte[], Task<byte[]?>>? answering = null, string? settings = null,
-        bool server = true, string? packs = null, double grown = 0, string device = "")
+        bool server = true, string? packs = null, double grown = 0, string device = "",
+        Func<string, bool>? refusing = null)
     {
         _grown = TimeSpan.FromDays(grown);
         _owns_folder = folder is null;
         Pupils.TakeLessons = false;
         _answering = answering;
+        _refusing = refusing;
         Folder = folder ?? Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
         Time = time ?? TimeProvider.System;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
@@ -58,6 +62,9 @@ sealed class Game : IDisposable
 
     /// <summary>What the server has logged.</summary>
     public List<string> ServerSaid { get; } = [];
+
+    /// <summary>What was logged as wrong until now, beside what is named with <see cref="Expect"/>.</summary>
+    public IEnumerable<string> Unexpected => _complaints.Unexpected;
 
     /// <summary>The message that floats over the screen; empty when there is none.</summary>
     public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
@@ -174,7 +181,7 @@ sealed class Game : IDisposable
         _complaints.Check();
     }
 
-    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Grown = _grown, Answering = _answering, Log = Complain, Note = Note, Features = [typeof(Game).Assembly] })).Result;
+    LocalServer StartServer() => Task.Run(() => LocalServer.Start(new(Folder) { Clock = Time, Seed = 7, Grown = _grown, Answering = _answering, Refusing = _refusing, Log = Complain, Note = Note, Features = [typeof(Game).Assembly] })).Result;
 
     void Hear(string text, string stack, LogKind kind)
     {

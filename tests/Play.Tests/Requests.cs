@@ -100,6 +100,41 @@ public sealed class Requests : IDisposable
         Assert.InRange((DateTime.UtcNow - start).TotalSeconds, 4.9, 6.9);
     }
 
+    /// <summary>Else an old answer would put back what a newer one has changed.</summary>
+    [Fact]
+    public void Answers_about_one_feature_are_taken_in_the_order_of_the_questions()
+    {
+        var gate = new TaskCompletionSource();
+        _instead = async reply =>
+        {
+            if (_asked == 1) await gate.Task;
+            return reply;
+        };
+        GameService.ServerPost(PATH, null, () => _heard.Add("first"));
+        _game.Until(() => _asked == 1);
+        GameService.ServerPost(PATH, null, () => _heard.Add("second"));
+        GameService.ServerPost(ServerApi.SERVER_API_SHOP_PULL_ALL_PRODUCTS, null, null, (_, _) =>
+        {
+            _heard.Add("another feature");
+            return true;
+        });
+        Wait();
+        _game.Until(() => _asked == 2);
+        gate.SetResult();
+        Wait(3);
+        Assert.Equal(["another feature", "first", "second"], _heard);
+    }
+
+    [Fact]
+    public void What_is_insisted_on_is_asked_until_it_is_answered()
+    {
+        _instead = reply => Task.FromResult(_asked switch { 1 => null, 2 => new byte[] { 0x68, 0x00 }, _ => reply });
+        GameService.Insist(() => GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail));
+        Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 20));
+        _game.Screen.Run(10);
+        Assert.Equal((3, "success"), (_asked, Assert.Single(_heard)));
+    }
+
     [Fact]
     public void An_error_status_is_a_lost_connection()
     {

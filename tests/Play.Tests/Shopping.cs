@@ -88,6 +88,8 @@ public sealed class Shopping : Adventuring
 
         Tap(shop, "product_0_0/Button_buy");
         Assert.Equal("1/1", Game.TextOf(amount, "text_frame_count"));
+        Change(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, _ => null);
+        Game.Expect("buy_product");
         Tap(amount, "Button_buy");
         CloseAward();
         Assert.True(IsOn(shop, "product_0_0/panel_sold_out"));
@@ -231,6 +233,7 @@ public sealed class Shopping : Adventuring
         Start(grown: 14);
         Game.Purchase(804, 4004);
         CloseAward();
+        Game.Until(ChargeNumManager.Instance.ShowRedDot);
         var (diamonds, chests) = (Diamonds, Money(MoneyType.Box));
         var bonus = OpenBonus();
         Tap(bonus, "btn_click");

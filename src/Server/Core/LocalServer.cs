@@ -303,6 +303,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     byte[] Answer(Running running, string path, Form form)
     {
+        if (_options.Refusing?.Invoke(path) == true) throw new ResultCodeException(ResultCode.Reject);
         var answer = Handlers.Of(path);
         if (!answer.Anyone) running.Identify(form, Handlers.NeedsCharacter(answer));
         running.Asker?.BeginDay();

@@ -27,6 +27,9 @@ public sealed record ServerOptions(string Folder)
     /// <summary>Tests delay, change or swallow (null) the answer of a path here, after all is stored.</summary>
     public Func<string, byte[], Task<byte[]?>>? Answering { get; init; }
 
+    /// <summary>Tests refuse a path here, before anything has happened.</summary>
+    public Func<string, bool>? Refusing { get; init; }
+
     /// <summary>Hears what the player at this machine must be told. Called from any thread, also during the start.</summary>
     public Action<PlayerNotice> Tell { get; init; } = _ => { };
 

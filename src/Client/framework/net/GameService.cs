@@ -16,7 +16,11 @@ public static partial class GameService
     /// <summary>Seconds before an open request shows.</summary>
     const float QUIET_TIME = 1;
 
+    /// <summary>What is insisted on is asked again after 1, 2, 4 ... seconds, but not for ever if the server does not want to answer.</summary>
+    const int LONGEST_PAUSE = 60, MOST_REFUSALS = 8;
+
     static readonly HashSet<string> _under_way = [];
+    static bool _insists;
     static string _server_host_address = "";
     static int _session;
 
@@ -35,6 +39,22 @@ public static partial class GameService
     {
         _session++;
         _under_way.Clear();
+        AnswerTurn.LetAllPass();
+    }
+
+    /// <summary>What this asks is asked again until there is an answer: without it the game would stay behind the server.</summary>
+    public static void Insist(Action ask)
+    {
+        var insisted = _insists;
+        _insists = true;
+        try
+        {
+            ask();
+        }
+        finally
+        {
+            _insists = insisted;
+        }
     }
 
     /// <summary>Where the sign-in asks. Without a slash at the end.</summary>
@@ -97,7 +117,9 @@ public static partial class GameService
         bool block_ui, bool show_block_mask, bool show_block_anim)
     {
         if (block_ui) NetWaitingUI.Instance?.Show(false, false, QUIET_TIME);
-        HttpService.Instance?.Post(url, post_data, InSession<byte[]>(url, on_success, Release), InSession<string>(url, on_fail, Release));
+        if (HttpService.Instance is not { } http) return;
+        var turn = new AnswerTurn(url);
+        http.Post(url, post_data, turn.Takes(InSession<byte[]>(url, on_success, Release)), turn.Takes(InSession<string>(url, on_fail, Release)));
 
         void Release()
         {
@@ -121,16 +143,25 @@ public static partial class GameService
     /// <summary>What the version service would say if it could tell that it failed.</summary>
     public static JsonObject CreateErrorJson(string msg) => new() { ["data"] = null, ["msg"] = msg, ["succ"] = -1 };
 
-    static void Post(string url, Dictionary<string, object?>? post_data, Action<byte[]> read, LocalFailCallBack? fail, bool block, bool mask, bool anim, Action? ended = null) =>
-        _HttpPostFullUrl(url, post_data, bytes =>
+    static void Post(string url, Dictionary<string, object?>? post_data, Action<byte[]> read, LocalFailCallBack? fail, bool block, bool mask, bool anim, Action? ended = null)
+    {
+        var insists = _insists;
+        Ask(0);
+
+        void Ask(int times) => _HttpPostFullUrl(url, post_data, bytes =>
         {
             ended?.Invoke();
-            read(bytes);
+            if (insists && times < MOST_REFUSALS && bytes is [not (byte)ResultCode.Success, ..]) AskAgain(times);
+            else read(bytes);
         }, error =>
         {
             ended?.Invoke();
-            _OnNetFail(error, fail);
-        }, block, mask, anim);
+            if (insists) AskAgain(times);
+            else _OnNetFail(error, fail);
+        }, block && times == 0, mask, anim);
+
+        void AskAgain(int times) => Global.Instance?.registerScheduleOnce_canStop(Math.Min(LONGEST_PAUSE, MathF.Pow(2, times)), InSession(() => Ask(times + 1)));
+    }
 
     /// <summary>What the caller has put in already stays, even when it is empty.</summary>
     static Dictionary<string, object?> AddSender(Dictionary<string, object?>? post_data)
@@ -164,6 +195,15 @@ public static partial class GameService
             }
             success?.Invoke(answer as JsonObject);
         }
+    }
+
+    static Action InSession(Action work)
+    {
+        var session = _session;
+        return () =>
+        {
+            if (session == _session) work();
+        };
     }
 
     /// <summary>Runs the callback only if the game has not been restarted since. Its faults are logged with the address, which holds no secret.</summary>

@@ -10,7 +10,7 @@ public class UITemplate : AssetsLoader
     static readonly Dictionary<Type, UITemplate> _instances = [];
     static Type? _asked;
 
-    bool _woken, _is_visible;
+    bool _woken, _is_visible, _ticks;
     RectTransform? _rect_transform;
     Listeners? _listeners;
 
@@ -43,6 +43,7 @@ public class UITemplate : AssetsLoader
     {
         _is_visible = false;
         StopListeningWhileShown();
+        StopTicking();
         OnVisibleChange();
         OnHide();
     }
@@ -55,6 +56,21 @@ public class UITemplate : AssetsLoader
 
     /// <summary>Hears the event until it is destroyed, shown or not. For <see cref="OnAwake"/>.</summary>
     public void ListenWhileAlive(string event_key, Action<object?> handler) => Listen(event_key, handler, Listeners.Until.Destroyed);
+
+    /// <summary>Once a second until it is hidden, beginning with the next frame. A second call takes the place of the first.</summary>
+    protected void TickWhileShown(Action tick)
+    {
+        _ticks = true;
+        Scheduler.Instance?.RegisterSecond(Timer, tick);
+    }
+
+    string Timer => $"{GetType().Name} {GameObject.Id}";
+
+    void StopTicking()
+    {
+        if (_ticks) Scheduler.Instance?.Remove(Timer);
+        _ticks = false;
+    }
 
     /// <summary>For a piece that is done before its closing animation is.</summary>
     protected void StopListeningWhileShown() => _listeners?.Detach(Listeners.Until.Hidden);
@@ -87,6 +103,7 @@ public class UITemplate : AssetsLoader
     protected override void WhenDestroyed()
     {
         if (Standing(GetType()) is null) _instances.Remove(GetType());
+        StopTicking();
         base.WhenDestroyed();
     }
 

@@ -29,8 +29,10 @@ public sealed partial class GuildManager
     public void GetChatMessags(string channel_id) => GameService.ServerPost<MsgChatChannelMessageList?>(ServerApi.SERVER_API_CHAT_MESSAGE_GET,
         Page(channel_id, once_get_chat_count, _last_fetched), reply =>
         {
-            if (channel_id == User_Guild?.Guild_Id && reply is { list.Count: > 0 }) _last_fetched = reply.list.Max(x => x.idx);
-            TakePage(channel_id, reply);
+            if (channel_id != User_Guild?.Guild_Id) return;
+            if (reply is { list.Count: > 0 }) _last_fetched = reply.list.Max(x => x.idx);
+            TakePage(reply);
+            PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
         });
 
     public void GetOldChatMessags(string channel_id)
@@ -43,7 +45,7 @@ public sealed partial class GuildManager
             Is_Getting_Old_Chat_Msg = false;
             if (reply is not { list.Count: > 0 and var count } || channel_id != User_Guild?.Guild_Id) return;
             Old_Chat_Get_Count -= count;
-            TakePage(channel_id, reply);
+            TakePage(reply);
             Raise(ClientEventDef.RECIEVE_OLD_CHANNEL_CHAT, count);
         }, (code, message) =>
         {
@@ -81,13 +83,11 @@ public sealed partial class GuildManager
     Dictionary<string, object?> Page(string channel_id, int count, long end_idx) =>
         new() { ["channel_id"] = channel_id, ["type"] = (int)Current_Chanenl_Type, ["count"] = count, ["end_idx"] = end_idx };
 
-    void TakePage(string channel_id, MsgChatChannelMessageList? page)
+    void TakePage(MsgChatChannelMessageList? page)
     {
-        if (channel_id != User_Guild?.Guild_Id) return;
         foreach (var msg in page?.list ?? [])
             if (AddChatMessage(msg) && !_has_fetched_chat) Old_Chat_Get_Count--;
         _has_fetched_chat = true;
-        PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
     }
 
     bool AddChatMessage(MsgChatChannelMessage? msg)

@@ -190,7 +190,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
     /// <summary>The step may have counted all the same, so the list is fetched anew. The caller draws at once, and again when it is there.</summary>
     GameService.LocalFailCallBack ThenAnew(Action? fail) => (code, message) =>
     {
-        GetPartnerList(fail);
+        GameService.Insist(() => GetPartnerList(fail));
         return Quietly(fail)(code, message);
     };
 

@@ -53,6 +53,8 @@ public sealed class PullTests : IDisposable
         _pulled.Clear();
         Run(30);
         Assert.Equal(["broken", "slow"], _pulled);
+        Run(45);
+        Assert.Equal(["broken", "slow", "hopeless", "broken"], _pulled); // from now on once a minute
 
         _pulled.Clear();
         ClientEventManager.Instance.Update(ClientEventDef.FUNC_UNLOCK, FunctionType.GEM);

@@ -12,8 +12,6 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
 {
     const float MOVE_FORWARD_TIME = 0.1f, HOP_HEIGHT = 30;
     const int FACES = 6;
-    const string TREASURE_EXPLORATION_UI_DIALOG = "TREASURE_EXPLORATION_UI_DIALOG";
-
     static readonly Wait _dice_wait = Wait.Seconds(1.5f);
 
     readonly Dictionary<int, TreasureExplorationSlotUITpl> _slot_dic = [];
@@ -48,7 +46,6 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
         StopRoutines();
         foreach (var cell in _slot_dic.Values) cell.DespawanParticle();
         SetTrailActive(false);
-        Scheduler.Instance?.Remove(TREASURE_EXPLORATION_UI_DIALOG);
     }
 
     protected override void OnAwake()
@@ -116,7 +113,7 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
         c_image_progress.FillAmount = (float)Hunt.GetStamina() / MAX_STAMINA;
         c_image_red_dot.GameObject.SetActiveIfNeeded(Hunt.CheckStaminaEnough());
         CountDown();
-        if (!Hunt.IsMaxStamina()) Scheduler.Instance?.RegisterSecond(TREASURE_EXPLORATION_UI_DIALOG, CountDown);
+        if (!Hunt.IsMaxStamina()) TickWhileShown(CountDown);
     }
 
     void CountDown()

@@ -6,8 +6,6 @@ using UIBinderGenerator;
 public sealed class TreasureExplorationRecoverUIDialog : TreasureExplorationRecoverUIDialogGen
 {
     const int AD_COOL_DOWN = 120;
-    const string TREASURE_ADVERTISEMENT = "TREASURE_ADVERTISEMENT";
-
     public static TreasureExplorationRecoverUIDialog? Instance => Single<TreasureExplorationRecoverUIDialog>();
 
     static string Watched_Key => "AD_TREASURE_EXPLORATION_TIME_" + User.Instance.Uid;
@@ -16,13 +14,7 @@ public sealed class TreasureExplorationRecoverUIDialog : TreasureExplorationReco
     {
         base.OnShowDialog(param);
         OnSecond();
-        Scheduler.Instance?.RegisterSecond(TREASURE_ADVERTISEMENT, OnSecond);
-    }
-
-    public override void OnHideDialog()
-    {
-        base.OnHideDialog();
-        Scheduler.Instance?.Remove(TREASURE_ADVERTISEMENT);
+        TickWhileShown(OnSecond);
     }
 
     protected override void _OnClickButton_advertisement()

@@ -7,8 +7,6 @@ using UIBinderGenerator;
 /// <summary>Farms to visit: six neighbours, and those who have picked at the player's own.</summary>
 public sealed class FarmNeighborVisitUIDialog : FarmNeighborVisitUIDialogGen
 {
-    const string FARM_VISIT_UI_REFRSH_TIMER = "FARM_VISIT_UI_REFRSH_TIMER";
-
     readonly List<FarmNeighborUITpl> _neighbor_ui_tpl_list = [], _evil_ui_tpl_list = [];
 
     public static FarmNeighborVisitUIDialog? Instance => Single<FarmNeighborVisitUIDialog>();
@@ -27,13 +25,12 @@ public sealed class FarmNeighborVisitUIDialog : FarmNeighborVisitUIDialogGen
         ListenWhileShown(ClientEventDef.FARM_VISIT_NEIGHBOR, _ => CloseDialog());
         Neighbor_Result = param as FarmCenterNeighborResult;
         Draw();
-        Scheduler.Instance?.RegisterSecond(FARM_VISIT_UI_REFRSH_TIMER, DrawRefresh);
+        TickWhileShown(DrawRefresh);
     }
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance?.Remove(FARM_VISIT_UI_REFRSH_TIMER);
         Fill([], []);
     }
 

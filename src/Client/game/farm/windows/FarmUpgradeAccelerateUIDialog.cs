@@ -6,7 +6,6 @@ using Vantrel;
 /// <summary>The three ways to shorten the farm's level-up. It closes when that is over.</summary>
 public sealed class FarmUpgradeAccelerateUIDialog : FarmUpgradeAccelerateUIDialogGen
 {
-    const string FARM_UPGRADE_LEFT_TIME = "FARM_UPGRADE_LEFT_TIME";
     const GuildAccelerateType HELP = GuildAccelerateType.FARM_UPGRADE;
 
     public static FarmUpgradeAccelerateUIDialog? Instance => Single<FarmUpgradeAccelerateUIDialog>();
@@ -22,13 +21,7 @@ public sealed class FarmUpgradeAccelerateUIDialog : FarmUpgradeAccelerateUIDialo
         UIGray.SetUsable(c_button_use_accelerate, held >= 1);
         UIGray.SetUsable(c_button_guild_accelerate, GuildManager.Instance.IfUserHasGuild() && !GuildManager.Instance.IfUserTodayHadAccelerateType(HELP));
         DrawTimes();
-        Scheduler.Instance?.RegisterSecond(FARM_UPGRADE_LEFT_TIME, OnSecond);
-    }
-
-    public override void OnHideDialog()
-    {
-        Scheduler.Instance?.Remove(FARM_UPGRADE_LEFT_TIME);
-        base.OnHideDialog();
+        TickWhileShown(OnSecond);
     }
 
     protected override void _OnClickButton_advertisement()

@@ -6,7 +6,6 @@ using UIBinderGenerator;
 /// <summary>The aquarium: its scene shows through, and the menus sit on the cabinet's drawers.</summary>
 public sealed class FishTankUIDialog : FishTankUIDialogGen
 {
-    const string TIMER = "FISH_TANK_UI_DIALOG_TIMER";
     const int EARNINGS_CHECK_SECONDS = 61;
 
     FishTankMenuUITpl _lore = null!, _earnings = null!, _fix = null!;
@@ -33,7 +32,7 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_LIST, Refresh);
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_TANK_FIX_LEVEL, Refresh);
         ListenWhileShown(ClientEventDef.FISH_FEED_FISH, data => _drop_area.Drop((TankDropBait)data!));
-        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        TickWhileShown(OnSecond);
         _seconds = 0;
         _drop_area.UI_Camera = PopUpManager.Instance.GetCamera(this)!;
         FishFieldManager.OpenBehind(this, FishSceneType.FishTank);
@@ -42,7 +41,6 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
 
     public override void OnHideDialog()
     {
-        Scheduler.Instance?.Remove(TIMER);
         _drop_area.Clear();
         FishFieldManager.Standing?.Close(FishSceneType.FishTank);
         base.OnHideDialog();

@@ -7,8 +7,6 @@ using Vantrel;
 /// <summary>The tree of lore, the chosen unit below it, and over it the step that runs.</summary>
 public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
 {
-    const string TIMER = "FISH_TECHNOLOGY_UI_DIALOG_TIMER";
-
     FishTechnologyUpgradeUITpl _upgrade_ui_tpl = null!;
     FishTechnologyDetailUITpl _detail_ui_tpl = null!;
     CommonItemCostUITpl _shell_ui_tpl = null!;
@@ -34,7 +32,7 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
         ListenWhileShown(ClientEventDef.FISH_TECH_UNIT_UPGRADE, _ => ShowRunningStep(true));
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawShells);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawDetail);
-        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        TickWhileShown(OnSecond);
         Fishing.SetSelectFishUnit(Fishing.GetMaxUnlockRowUnit()?.Id ?? 0);
         DrawTree();
         ShowRunningStep(true);
@@ -43,7 +41,6 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
 
     public override void OnHideDialog()
     {
-        Scheduler.Instance?.Remove(TIMER);
         c_loop_scroll_rect.Clear();
         _upgrade_ui_tpl.SetVisible(false); // a parked dialog stays switched on, and the panel would go on asking
         base.OnHideDialog();

@@ -5,8 +5,6 @@ using UIBinderGenerator;
 /// <summary>The poster of the day's match: what counts, how the player stands, and the way in.</summary>
 public sealed class FishMatchUIDialog : FishMatchUIDialogGen
 {
-    const string FISHI_MATCH_UI_DIALOG_SCHEDULER = "FISHI_MATCH_UI_DIALOG_SCHEDULER";
-
     public static FishMatchUIDialog? Instance => Single<FishMatchUIDialog>();
 
     static FishMatchManager Match => FishMatchManager.Instance;
@@ -14,14 +12,8 @@ public sealed class FishMatchUIDialog : FishMatchUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        Scheduler.Instance?.RegisterSecond(FISHI_MATCH_UI_DIALOG_SCHEDULER, _OnSecond);
+        TickWhileShown(_OnSecond);
         _UpdateView();
-    }
-
-    public override void OnHideDialog()
-    {
-        base.OnHideDialog();
-        Scheduler.Instance?.Remove(FISHI_MATCH_UI_DIALOG_SCHEDULER);
     }
 
     protected override void _OnClickbutton_help()

@@ -6,7 +6,6 @@ using Vantrel;
 /// <summary>The otter's stall: bait, soup and tickets, a few of each a day.</summary>
 public sealed class FishShopUIDialog : FishShopUIDialogGen
 {
-    const string NEXT_DAY_TIMER = "FISH_SHOP_NEXT_DAY";
     const int RETRY_SECONDS = 5;
 
     /// <summary>The midnight at which the limits that are known end.</summary>
@@ -27,7 +26,7 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
         ShowDiamonds();
         Pull();
-        Scheduler.Instance?.RegisterSecond(NEXT_DAY_TIMER, () =>
+        TickWhileShown(() =>
         {
             if (Is_Stale && TimeUtil.Now >= _last_pull + RETRY_SECONDS) Pull();
         });
@@ -37,7 +36,6 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
     {
         base.OnHideDialog();
         c_scrollview_products.Clear();
-        Scheduler.Instance?.Remove(NEXT_DAY_TIMER);
     }
 
     void Pull()

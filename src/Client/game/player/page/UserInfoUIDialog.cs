@@ -5,7 +5,6 @@ using UIBinderGenerator;
 /// <summary>The player's own page: name, server, sound and language.</summary>
 public sealed class UserInfoUIDialog : UserInfoUIDialogGen
 {
-    const string CLOCK = "USER_INFO_TIME_SECONDS";
     const float FADED = 0.55f;
 
     public static UserInfoUIDialog? Instance => Single<UserInfoUIDialog>();
@@ -16,7 +15,7 @@ public sealed class UserInfoUIDialog : UserInfoUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.USER_RENAME, _ => c_txt_name.Text = User.Instance.Name);
-        Scheduler.Instance?.RegisterSecond(CLOCK, ShowTime);
+        TickWhileShown(ShowTime);
         ShowTime();
         c_toggle_music.SetQuietly(SoundManager.Instance.GetMusicOnOff());
         c_toggle_sound.SetQuietly(SoundManager.Instance.GetSoundOnOff());
@@ -24,12 +23,6 @@ public sealed class UserInfoUIDialog : UserInfoUIDialogGen
         c_text_version.Text = Lang.Get("UI_GAME_VERSION", "{version}", Device.Facts.AppVersion);
         c_btn_annc.GameObject.Active = HasNews;
         ShowChoices();
-    }
-
-    public override void OnHideDialog()
-    {
-        base.OnHideDialog();
-        Scheduler.Instance?.Remove(CLOCK);
     }
 
     protected override void _OnResume() => ShowChoices();

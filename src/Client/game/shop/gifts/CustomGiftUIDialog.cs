@@ -7,7 +7,6 @@ using UIBinderGenerator;
 /// <summary>The gift packs on offer, one a page. It opens with the id of an offer, or on the last one.</summary>
 public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
 {
-    const string CUSTOM_GIFT_UI_UPDATE_TIME = "CUSTOM_GIFT_UI_UPDATE_TIME";
     const int PLAIN_MODEL = 1;
 
     readonly List<CommonItemUITpl> _item_list = [];
@@ -31,7 +30,7 @@ public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
     {
         base.OnShowDialog(param);
         _last_model_id = 0;
-        Scheduler.Instance?.RegisterSecond(CUSTOM_GIFT_UI_UPDATE_TIME, DrawTime);
+        TickWhileShown(DrawTime);
         ListenWhileShown(ClientEventDef.CUSTOM_GIFT_UPDATE, _ => Draw(0));
         ListenWhileShown(ClientEventDef.CUSTOM_GIFT_BUY_STATE_CHANGE, id =>
         {
@@ -45,7 +44,6 @@ public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
         base.OnHideDialog();
         CommonItemUITplPool.Instance.Despawn(_item_list);
         PageIndicatorUITplPool.Instance.Despawn(_page_indicators);
-        Scheduler.Instance?.Remove(CUSTOM_GIFT_UI_UPDATE_TIME);
         c_panel_model.DestroyChildren();
     }
 

@@ -10,8 +10,6 @@ public enum ChargeAdditionShowType { Addition = 1, Num = 2 }
 /// <summary>The purchase bonus: days on the first page, points on the second.</summary>
 public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
 {
-    const string TIMER = "CHARGE_ADDITION_UI_UPDATE_TIME";
-
     readonly Dictionary<ChargeAdditionShowType, CommonToggleUITpl> _toggle_dic = [];
     CommonItemUITpl _common_item = null!;
     ChargeAdditionShowType _show_type = ChargeAdditionShowType.Addition;
@@ -33,10 +31,12 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.CHARGE_ADDTION_CLOSE_DIALOG, _ => CloseDialog());
+        ListenWhileShown(ClientEventDef.CHARGE_ADDITION_PULLED, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Bonus.PullData(null));
         ListenWhileShown(ClientEventDef.CHARGE_ADDTION_UPDATE_ITEM_REWARD, _ => c_scrollview_list_addition.Refresh());
         ListenWhileShown(ClientEventDef.CHARGE_ADDTION_UPDATE_DAY_REWARD, _ => ShowDayReward());
         ListenWhileShown(ClientEventDef.CHARGE_NUM_GET_REWARD, _ => ShowPoints());
-        Scheduler.Instance?.RegisterSecond(TIMER, Tick);
+        TickWhileShown(Tick);
         Select(ChargeAdditionShowType.Addition);
         Tick();
     }
@@ -44,15 +44,11 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        Scheduler.Instance?.Remove(TIMER);
         c_scrollview_list_num.Clear();
         c_scrollview_list_addition.Clear();
     }
 
-    protected override void _OnResume() => Bonus.PullData(() =>
-    {
-        if (this.IsAlive() && IsShow()) UpdateView();
-    });
+    protected override void _OnResume() => Bonus.PullData(null);
 
     protected override void _OnClickbtn_click()
     {

@@ -5,7 +5,6 @@ using UIBinderGenerator;
 /// <summary>What the aquarium has earned since the last claim.</summary>
 public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
 {
-    const string TIMER = "FISHING_FISH_AFK_REWARD_UI_DIALOG_SCHEDULER";
     const int COUNT_SECONDS = 60;
 
     readonly List<CommonItemUITpl> _cells = [];
@@ -18,7 +17,7 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        TickWhileShown(OnSecond);
         ListenWhileShown(ClientEventDef.FISH_UPDATE_TANK_DATA, _ => DrawRewards());
         DrawRewards();
         DrawTime();
@@ -26,7 +25,6 @@ public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
 
     public override void OnHideDialog()
     {
-        Scheduler.Instance?.Remove(TIMER);
         CommonItemUITplPool.Instance.Despawn(_cells);
         base.OnHideDialog();
     }

@@ -6,7 +6,6 @@ using Vantrel;
 /// <summary>Three ways to hurry the aquarium's next level. Closes when that is reached.</summary>
 public sealed class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerateUIDialogGen
 {
-    const string TIMER = "FISHING_FISH_TANK_UPGRADE_ACC_UI_DIALOG_SCHEDULER";
     const GuildAccelerateType HELP = GuildAccelerateType.FISH_TANK_UPGRADE;
 
     public static FishTankUpgradeAccelerateUIDialog? Instance => Single<FishTankUpgradeAccelerateUIDialog>();
@@ -16,19 +15,13 @@ public sealed class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerat
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        TickWhileShown(OnSecond);
         ListenWhileShown(ClientEventDef.USER_GUILD_REQUEST_ACCELERATE_SUCCESS, _ => UIGray.SetUsable(c_button_guild_accelerate, false));
         var speed_ups = UserMoneyManager.Instance.GetMoney(MoneyType.Accelerated);
         c_text_accelerate.Text = $"{speed_ups}";
         UIGray.SetUsable(c_button_use_accelerate, speed_ups >= 1);
         UIGray.SetUsable(c_button_guild_accelerate, FishHurry.GuildWouldHelp(HELP));
         DrawTimes(Tank.CanAdvertisementAccelerate());
-    }
-
-    public override void OnHideDialog()
-    {
-        Scheduler.Instance?.Remove(TIMER);
-        base.OnHideDialog();
     }
 
     protected override void _OnClickButton_use_accelerate()

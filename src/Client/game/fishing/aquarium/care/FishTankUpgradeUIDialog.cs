@@ -5,8 +5,6 @@ using Vantrel;
 /// <summary>The aquarium's next level: its places, its price, and the time until it is built.</summary>
 public sealed class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
 {
-    const string TIMER = "FISHING_FISH_TANK_UPGRADE_UI_DIALOG_SCHEDULER";
-
     CommonItemCostUITpl _cost = null!;
     bool _is_fetching;
 
@@ -24,16 +22,10 @@ public sealed class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        Scheduler.Instance?.RegisterSecond(TIMER, OnSecond);
+        TickWhileShown(OnSecond);
         ListenWhileShown(ClientEventDef.FISH_UPDATE_TANK_DATA, Refresh); // comes with every answer about the aquarium
         _is_fetching = false;
         Refresh(null);
-    }
-
-    public override void OnHideDialog()
-    {
-        Scheduler.Instance?.Remove(TIMER);
-        base.OnHideDialog();
     }
 
     protected override void _OnClickButton_upgrade()

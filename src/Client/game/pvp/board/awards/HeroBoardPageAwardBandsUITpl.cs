@@ -27,12 +27,11 @@ public abstract class HeroBoardPageAwardBandsUITpl : HeroBoardPageAwardBandsUITp
         base.OnShow();
         RankAwardUITpl.Fill(c_scrollview_rank.Content, _cells, [.. HeroboardRankRewardConfig.ConfigMap.Values.Select(x => new HeroboardAwardRankInfo(x, List_Type))]);
         UpdateTime();
-        Scheduler.Instance?.RegisterSecond(GetType().Name, UpdateTime);
+        TickWhileShown(UpdateTime);
     }
 
     protected override void OnHide()
     {
-        Scheduler.Instance?.Remove(GetType().Name);
         RankAwardUITplPool.Instance.Despawn(_cells);
         base.OnHide();
     }

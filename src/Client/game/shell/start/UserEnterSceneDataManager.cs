@@ -14,6 +14,8 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
 {
     /// <summary>Seconds before a pull is tried again.</summary>
     const int RETRY_INTERVAL_TIME = 5;
+    /// <summary>After the last quick try. Else a minute without a net would close a feature until the next start.</summary>
+    const int SLOW_INTERVAL_TIME = 60;
 
     static readonly Wait _retry_wait = Wait.Seconds(RETRY_INTERVAL_TIME), _ready_wait = Wait.Seconds(0.1f);
 
@@ -72,13 +74,14 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
     public sealed class EnterSceneActionData(ISceneAction? action, FunctionType function_type, int retry_times) : RetrySceneActionData(action)
     {
         public FunctionType Check_Funtion_Type { get; } = function_type;
-        /// <summary>How often it may still be tried again.</summary>
+        /// <summary>How often it may still be tried again soon.</summary>
         public int Retry_Times { get; private set; } = retry_times;
 
         internal bool IsClosed => Check_Funtion_Type != FunctionType.NONE && !FuncUnlockManager.Instance.IsOpen(Check_Funtion_Type);
 
-        internal void Retry()
+        internal void RetryIfDue()
         {
+            if (TimeUtil.Now < Last_Execute_Time + (Retry_Times > 0 ? RETRY_INTERVAL_TIME : SLOW_INTERVAL_TIME)) return;
             Execute();
             Retry_Times--;
         }
@@ -207,11 +210,10 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
         }
     }
 
-    /// <summary>Arrived or given up.</summary>
     static bool IsSettled(EnterSceneActionData data)
     {
-        if (data.IsReady() || data.IsClosed || data.Retry_Times < 1) return true;
-        if (TimeUtil.Now >= data.Last_Execute_Time + RETRY_INTERVAL_TIME) data.Retry();
+        if (data.IsReady() || data.IsClosed) return true;
+        data.RetryIfDue();
         return false;
     }
 
@@ -225,9 +227,9 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
 
     static IEnumerator CheckEnterSceneActionRetry(EnterSceneActionData data)
     {
-        while (!data.IsReady() && data.Retry_Times >= 1)
+        while (!data.IsReady())
         {
-            if (TimeUtil.Now > data.Last_Execute_Time + RETRY_INTERVAL_TIME) data.Retry();
+            data.RetryIfDue();
             yield return _retry_wait;
         }
     }

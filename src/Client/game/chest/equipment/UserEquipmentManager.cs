@@ -249,13 +249,13 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         return true;
     }
 
-    void PullAll(Action? then) => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
+    void PullAll(Action? then) => GameService.Insist(() => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
     {
         ForgetPieces(); // not the looks: the answer does not tell them again
         UnpackAll(all);
         Raise(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT);
         then?.Invoke();
-    });
+    }));
 
     /// <summary>A piece that could not be read leaves its place empty.</summary>
     static void Put<T>(IDictionary<T, Equipment> into, T place, Equipment? piece) where T : notnull

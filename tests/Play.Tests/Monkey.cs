@@ -1,0 +1,440 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using Corvel;
+using Engine;
+using Server;
+using ServerCommon;
+using Vantrel;
+
+namespace Play.Tests;
+
+/// <summary>
+/// Taps, drags and types without a thought, on a hero who has everything, while the net, the clock and the machine let him down. The same
+/// seed does the same again.
+/// </summary>
+sealed class Monkey : IDisposable
+{
+    const float FRAME = 1 / 30f;
+    const int DAY = 24 * 3600;
+    const int TRAIL = 60;
+
+    static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
+
+    readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;
+    readonly ManualTime _time = new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
+    readonly Queue<string> _trail = [];
+    readonly List<string> _since_rest = [];
+    readonly Dictionary<string, int> _taps = [];
+    readonly Random _dice;
+    readonly Mishaps _mishaps;
+    readonly int _seed;
+    Game _game = null!;
+    int _step;
+
+    public Monkey(int seed)
+    {
+        _seed = seed;
+        _dice = new(seed);
+        _mishaps = new(seed, Note);
+        Start();
+        _game.OnServer(player =>
+        {
+            foreach (var money in Enum.GetValues<MoneyType>().Where(x => x > 0)) player.TopUp(money, 1e5);
+        });
+    }
+
+    public string Tally => $"{_mishaps.Lost} lost, {_mishaps.Delayed} delayed, {_mishaps.Refused} refused";
+
+    /// <summary>The names of all that have been open.</summary>
+    public HashSet<string> Dialogs { get; } = [];
+
+    public void Play(int steps)
+    {
+        try
+        {
+            for (_step = 1; _step <= steps; _step++)
+            {
+                if (_dice.Next(100) == 0) Upset();
+                else Act();
+                if (PlatformHelper.Leaving != Leave.No) Restart();
+                Dialogs.Add(PopUpManager.Instance.GetTopPopDialogName());
+                if (_game.Unexpected.FirstOrDefault() is { } line) throw new InvalidOperationException(line);
+                if (_step % 500 == 0 || _step == steps) Rest();
+            }
+        }
+        catch (Exception e)
+        {
+            throw new InvalidOperationException($"Seed {_seed}, step {_step}: {e.Message}\n{string.Join('\n', _trail)}", e);
+        }
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            _game.Dispose();
+        }
+        catch (InvalidOperationException)
+        {
+            // told already
+        }
+        Directory.Delete(_folder, true);
+    }
+
+    void Start()
+    {
+        _mishaps.On = false;
+        _game = new Game(_folder, _time, _mishaps.Answer, grown: 30, refusing: _mishaps.Refuses).Expect("No font shows");
+        Pupils.TakeLessons = false;
+        GameRunner.Begin();
+        Arrive();
+        _mishaps.On = true;
+    }
+
+    /// <summary>What went wrong on the way is told in a dialog, and wants a tap.</summary>
+    void Arrive()
+    {
+        for (var i = 0; !Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, 5); i++)
+        {
+            if (i == 40) throw new InvalidOperationException($"The main scene does not come; {Sight()}. {string.Join('\n', _game.Said.TakeLast(8))}");
+            if (i == 10) _mishaps.On = false;
+            if (PopUpManager.Instance.IsAnyDialogDisplaying() && Pick() is { } place) Tap(place);
+            if (PlatformHelper.Leaving == Leave.No) continue;
+            Restart();
+            return;
+        }
+        SevenDaysGiftManager.Instance.Has_Greeted = true;
+        Run(1);
+    }
+
+    string Sight() => $"{PopUpManager.Instance.GetTopPopDialogName()} is on top, a tap in the middle would go to {UiTouch.ClickTarget(new(360, 720))?.Path}, one in the corner to {UiTouch.ClickTarget(new(7, 1430))?.Path}";
+
+    void Restart()
+    {
+        Note("the program starts again");
+        _mishaps.Release();
+        _game.Dispose();
+        Start();
+    }
+
+    /// <summary>One thing that a hand can do.</summary>
+    void Act()
+    {
+        var screen = _game.Screen;
+        switch (_dice.Next(100))
+        {
+            case < 78:
+                if (Pick() is not { } place) break;
+                Tap(place);
+                if (_dice.Next(12) == 0) Tap(place);
+                if (UiTouch.Selected?.Get<TextInput>() is not null) Type();
+                break;
+            case < 82:
+                Note("tap anywhere");
+                Tap(Anywhere());
+                break;
+            case < 91:
+                var (from, to) = (Pick() ?? Anywhere(), Anywhere());
+                Note($"drag from {from} to {to}");
+                screen.Press(from);
+                Run(FRAME);
+                for (var i = 1; i <= 5; i++)
+                {
+                    screen.Move(Vector2.Lerp(from, to, i / 5f));
+                    Run(FRAME);
+                }
+                screen.Release();
+                break;
+            case < 93:
+                Note("wheel");
+                screen.Platform.Next.Wheel = _dice.Next(-5, 6);
+                break;
+            default:
+                Escape();
+                break;
+        }
+        Run(_dice.Next(10) == 0 ? 3 : 0.3f * _dice.NextSingle());
+    }
+
+    void Escape()
+    {
+        Note("Escape");
+        _game.Screen.Press(Key.Escape);
+        Run(FRAME);
+    }
+
+    void Tap(Vector2 at)
+    {
+        _game.Screen.Press(at);
+        Run(FRAME);
+        _game.Screen.Release();
+        Run(FRAME);
+    }
+
+    void Type()
+    {
+        var text = _texts[_dice.Next(_texts.Length)];
+        Note($"type {text}");
+        _game.Screen.Type(text);
+        Run(FRAME);
+        if (_dice.Next(2) == 0) _game.Screen.Press(Key.Enter);
+        Run(FRAME);
+        UiTouch.Selected = null;
+    }
+
+    Vector2 Anywhere() => new(_dice.Next(720), _dice.Next(1440));
+
+    /// <summary>Of a few things that take a tap the one that had the fewest.</summary>
+    Vector2? Pick()
+    {
+        var drawn = _game.Screen.Drawn;
+        (Vector2 At, string Name, int Taps)? best = null;
+        for (var i = 0; i < 12 && drawn.Count > 0; i++)
+        {
+            var thing = drawn[_dice.Next(drawn.Count)];
+            if (thing.Transform is not RectTransform) continue;
+            var at = HeadlessMiddle(thing);
+            if (at.X is < 0 or > 720 || at.Y is < 0 or > 1440 || UiTouch.ClickTarget(at) is not { } target || UiTouch.FillsScreen(target)) continue;
+            var name = NameOf(target);
+            var taps = _taps.GetValueOrDefault(name);
+            if (best is null || taps < best.Value.Taps) best = (at, name, taps);
+        }
+        if (best is not { } found) return null;
+        _taps[found.Name] = found.Taps + 1;
+        Note($"tap {found.Name}");
+        return found.At;
+    }
+
+    static Vector2 HeadlessMiddle(GameObject thing) => Engine.Headless.HeadlessApp.MiddleOf(thing);
+
+    /// <summary>With its dialog or page, and without numbers: the cells of a list are one.</summary>
+    static string NameOf(GameObject target)
+    {
+        var path = target.Path.Split('/');
+        return string.Join('/', path.Where(x => x.EndsWith("Dialog") || x.EndsWith("Tpl") || x.EndsWith("Scene") || x == path[^1])).TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+    }
+
+    /// <summary>What happens to a player from outside.</summary>
+    void Upset()
+    {
+        switch (_dice.Next(12))
+        {
+            case 0: Pass("midnight", 1); break;
+            case 1: Pass("Monday", 1 + (7 - (int)_time.GetUtcNow().DayOfWeek) % 7); break;
+            case 2: Pass("the end of a festival", 14); break;
+            case 3:
+                Note("away for a while");
+                GameRunner.Instance!.OnFocus(false);
+                _time.Advance(_dice.Next(1200));
+                GameRunner.Instance.OnFocus(true);
+                Run(1);
+                Arrive();
+                break;
+            case 4:
+                Note("the server starts again");
+                _mishaps.Release();
+                _game.RestartServer();
+                break;
+            case 5:
+                Note("the game starts again");
+                PlatformHelper.RestartGame();
+                Run(1);
+                Arrive();
+                break;
+            case 6: Restart(); break;
+            case 7:
+                Note("the net gets worse, or better");
+                _mishaps.Share = 35 - _mishaps.Share;
+                break;
+            default:
+                var links = GameUiNavigationConfig.Manager.ConfigMap;
+                var link = links.GetAt(_dice.Next(links.Count)).Key;
+                Note($"link {link}");
+                UINavigationManager.Instance.Navigation(link, true);
+                break;
+        }
+    }
+
+    /// <summary>A few seconds before, so that it comes while something is open.</summary>
+    void Pass(string what, int days)
+    {
+        Note($"soon comes {what}");
+        var now = _time.GetUtcNow();
+        _time.Advance((now.Date.AddDays(days) - now.DateTime).TotalSeconds - 2);
+        Run(FRAME);
+    }
+
+    /// <summary>When all is quiet, every screen can be left, nothing keeps the taps, no request repeats, and client and server agree.</summary>
+    void Rest()
+    {
+        Note("rest");
+        _mishaps.On = false;
+        _mishaps.Release();
+        UserChestManager.Instance.StopDelegate();
+        Run(3);
+        var tries = 0;
+        while (PopUpManager.Instance.IsAnyDialogDisplaying() || UITemplate.Standing<MainUIScene>()?.IsShow() != true)
+        {
+            if (++tries > 100) throw new InvalidOperationException($"No way out: {Sight()}");
+            if (tries % 4 != 0) Escape(); // some want an answer
+            else if (Pick() is { } place) Tap(place);
+            Run(tries < 50 ? 0.7f : 3);
+        }
+        if (!Until(() => !NetWaitingUI.Instance!.Is_Up, 10)) throw new InvalidOperationException("The game waits for an answer that nobody owes");
+        _mishaps.Count();
+        Run(30);
+        if (_mishaps.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");
+        // what was lost may be asked again once a minute
+        string? difference = null;
+        if (!Until(() => (difference = Difference()) is null, 150, every: 5)) throw new InvalidOperationException($"{difference}\n{string.Join('\n', _since_rest)}");
+        _since_rest.Clear();
+        _mishaps.On = true;
+    }
+
+    /// <summary>Between what the client shows and what the server has.</summary>
+    string? Difference()
+    {
+        if (User.Instance.Property_Manager is not { Is_Initialized: true } hero) return "The hero's properties do not come";
+        var (moneys, strength) = _game.OnServer(player => (Enum.GetValues<MoneyType>().Where(x => x > 0).ToDictionary(x => x, player.Money), Strength.Of(player)));
+        foreach (var (type, count) in moneys)
+            if (UserMoneyManager.Instance.GetMoney(type) is var shown && shown != count) return $"The client shows {shown} {type}, the server has {count}";
+        if (FightPowerUtil.CalcFightPower(hero) is var seen && seen == strength.Fight_Power) return null;
+        var wrong = from system in Enum.GetValues<PropertyAddSystem>()
+                    from property in Enum.GetValues<GameProperty>()
+                    where GameConst.GetScale(property) == 1 && property is >= GameProperty.SPEED and <= GameProperty.DEFENSE
+                    let pair = (hero.GetAddSystemProperty(system, property), strength.ShareOf(system)[property])
+                    where pair.Item1 != pair.Item2 && system != PropertyAddSystem.FishTech
+                    select $"{system} {property} {pair}";
+        var rates = from property in Enum.GetValues<GameProperty>()
+                    let pair = GameConst.GetScale(property) == 1 ? (hero.GetBasePropertyAddPercent(property), strength.AddPercent(property)) : (hero.GetProperty(property), strength.GetProperty(property))
+                    where pair.Item1 != pair.Item2
+                    select $"{property} {pair}";
+        return $"The client shows a fight power of {seen}, the server has {strength.Fight_Power}: {string.Join(", ", wrong.Concat(rates))}";
+    }
+
+    bool Until(Func<bool> test, float limit, float every = FRAME)
+    {
+        for (var left = limit; left > 0 && !test(); left -= every) Run(every);
+        return test();
+    }
+
+    bool IsOnItsWay => Web.OpenCalls > _mishaps.Held || Assets.Reading > 0 || PicturesAhead.IsBusy || NotifyService.Instance.IsWaiting;
+
+    /// <summary>Answers that nobody holds up arrive within their frame, so that a busy machine changes nothing.</summary>
+    void Run(float seconds)
+    {
+        for (var left = seconds; left > 0.001f; left -= FRAME)
+        {
+            _time.Advance(FRAME);
+            _mishaps.Pass(FRAME);
+            _game.Screen.Step(FRAME);
+            var begun = Stopwatch.GetTimestamp();
+            while (IsOnItsWay && Stopwatch.GetElapsedTime(begun).TotalSeconds < 1)
+            {
+                Thread.Sleep(0);
+                _game.Screen.Step(0.0001f);
+            }
+        }
+    }
+
+    void Note(string what)
+    {
+        lock (_trail)
+        {
+            if (what.Contains("/api/")) _since_rest.Add($"{_step} {what}");
+            if (_trail.Count == TRAIL) _trail.Dequeue();
+            _trail.Enqueue($"{_step} {what}");
+        }
+    }
+
+    /// <summary>Loses, delays and refuses some answers, the same ones for the same seed.</summary>
+    sealed class Mishaps(int seed, Action<string> note)
+    {
+        readonly Lock _door = new();
+        readonly Dictionary<string, int> _asked = [];
+        readonly Dictionary<string, int> _counted = [];
+        readonly List<(float Left, TaskCompletionSource Gate)> _held = [];
+
+        public volatile bool On;
+        public int Refused, Lost, Delayed;
+        /// <summary>So many of a hundred answers get lost; as many are delayed, and refused.</summary>
+        public volatile int Share = 5;
+
+        public int Held
+        {
+            get { lock (_door) return _held.Count; }
+        }
+
+        public KeyValuePair<string, int> Busiest
+        {
+            get { lock (_door) return _counted.OrderByDescending(x => x.Value).FirstOrDefault(); }
+        }
+
+        public void Count()
+        {
+            lock (_door) _counted.Clear();
+        }
+
+        public bool Refuses(string path)
+        {
+            lock (_door) _counted[path] = _counted.GetValueOrDefault(path) + 1;
+            if (!On || Roll(path, 0) >= Share) return false;
+            note($"refused: {path}");
+            Interlocked.Increment(ref Refused);
+            return true;
+        }
+
+        public async Task<byte[]?> Answer(string path, byte[] reply)
+        {
+            if (!On) return reply;
+            var roll = Roll(path, 1);
+            if (roll < Share)
+            {
+                note($"lost: {path}");
+                Interlocked.Increment(ref Lost);
+                return null;
+            }
+            if (roll < 2 * Share)
+            {
+                var gate = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+                note($"late: {path}");
+                Interlocked.Increment(ref Delayed);
+                lock (_door) _held.Add((roll % 8, gate));
+                await gate.Task;
+            }
+            return reply;
+        }
+
+        public void Pass(float seconds)
+        {
+            lock (_door)
+                for (var i = _held.Count - 1; i >= 0; i--)
+                {
+                    _held[i] = (_held[i].Left - seconds, _held[i].Gate);
+                    if (_held[i].Left > 0) continue;
+                    _held[i].Gate.SetResult();
+                    _held.RemoveAt(i);
+                }
+        }
+
+        public void Release() => Pass(float.MaxValue);
+
+        /// <summary>From 0 to 99, by the path and how often it was asked: the order on the net does not matter.</summary>
+        int Roll(string path, int kind)
+        {
+            lock (_door)
+            {
+                var times = _asked[path + kind] = _asked.GetValueOrDefault(path + kind) + 1;
+                var hash = seed * 31 + kind;
+                foreach (var letter in path) hash = hash * 31 + letter;
+                return new Random(hash * 31 + times).Next(100);
+            }
+        }
+    }
+}
