@@ -21,6 +21,6 @@ public sealed class RoughPlay
     {
         using var monkey = new Monkey(seed);
         monkey.Play(steps);
-        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Tally}, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
+        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Mishaps} mishaps, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
     }
 }
