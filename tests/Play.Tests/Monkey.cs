@@ -8,6 +8,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using Engine.Headless;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -15,13 +16,12 @@ using Vantrel;
 namespace Play.Tests;
 
 /// <summary>
-/// Taps, drags and types without a thought, on a hero who has everything, while the net, the clock and the machine let him down. The same
-/// seed does the same again.
+/// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every fourth
+/// leads a guild. The same seed does the same again.
 /// </summary>
 sealed class Monkey : IDisposable
 {
     const float FRAME = 1 / 30f;
-    const int DAY = 24 * 3600;
     const int TRAIL = 60;
 
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
@@ -46,8 +46,13 @@ sealed class Monkey : IDisposable
         Start();
         _game.OnServer(player =>
         {
-            foreach (var money in Enum.GetValues<MoneyType>().Where(x => x > 0)) player.TopUp(money, 1e5);
+            if (seed % 2 == 0)
+                foreach (var money in Enum.GetValues<MoneyType>().Where(x => x > 0)) player.TopUp(money, 1e5);
+            if (seed % 4 != 1) return;
+            Guild.Of(player)?.Release(player, "GUILD_MSG_DISMISSED");
+            Guild.Found(player.Entry_Id, "Monkeys", 1, "Bananas").Admit(player, GuildRole.CHAIRMAN);
         });
+        Restart();
     }
 
     /// <summary>Answers that were lost, late or refused.</summary>
@@ -201,7 +206,7 @@ sealed class Monkey : IDisposable
         {
             var thing = drawn[_dice.Next(drawn.Count)];
             if (thing.Transform is not RectTransform) continue;
-            var at = HeadlessMiddle(thing);
+            var at = HeadlessApp.MiddleOf(thing);
             if (at.X is < 0 or > 720 || at.Y is < 0 or > 1440 || UiTouch.ClickTarget(at) is not { } target || UiTouch.FillsScreen(target)) continue;
             var name = NameOf(target);
             var taps = _taps.GetValueOrDefault(name);
@@ -213,13 +218,11 @@ sealed class Monkey : IDisposable
         return found.At;
     }
 
-    static Vector2 HeadlessMiddle(GameObject thing) => Engine.Headless.HeadlessApp.MiddleOf(thing);
-
     /// <summary>With its dialog or page, and without numbers: the cells of a list are one.</summary>
     static string NameOf(GameObject target)
     {
         var path = target.Path.Split('/');
-        return string.Join('/', path.Where(x => x.EndsWith("Dialog") || x.EndsWith("Tpl") || x.EndsWith("Scene") || x == path[^1])).TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+        return string.Join('/', path.Where(x => x.EndsWith("Dialog") || x.EndsWith("Tpl") || x.EndsWith("Scene") || x == path[^1])).TrimEnd([.. "0123456789"]);
     }
 
     /// <summary>What happens to a player from outside.</summary>
@@ -335,14 +338,15 @@ sealed class Monkey : IDisposable
         {
             _time.Advance(FRAME);
             _net.Pass(FRAME);
-            _game.Screen.Step(FRAME);
+            App.Step(FRAME, draws: false);
             var begun = Stopwatch.GetTimestamp();
             while (IsOnItsWay && Stopwatch.GetElapsedTime(begun).TotalSeconds < 1)
             {
                 Thread.Sleep(0);
-                _game.Screen.Step(0.0001f);
+                App.Step(0.0001f, draws: false);
             }
         }
+        App.Step(0.0001f); // the next touch goes by what was drawn last
     }
 
     void Note(string what)
@@ -362,15 +366,14 @@ sealed class Monkey : IDisposable
         readonly Dictionary<string, int> _asked = [];
         readonly Dictionary<string, int> _counted = [];
         readonly List<(float Left, TaskCompletionSource Gate)> _held = [];
-
         int _happened;
-
-        public int Mishaps => _happened;
 
         public volatile bool On;
 
         /// <summary>So many of a hundred answers get lost; as many are delayed, and refused.</summary>
         public volatile int Share = 5;
+
+        public int Mishaps => _happened;
 
         public int Held
         {
