@@ -134,16 +134,15 @@ public sealed class Befriending
     {
         using var game = new Game(answering: (path, reply) => Task.FromResult(path == ServerApi.SERVER_API_PARTNER_UP_STAR ? null : reply)).Enter();
         Open(game);
-        var failures = 0;
-        Partners.CombinePartner(1, fail: () => failures++);
-        game.Until(() => failures == 1, what: "The refusal");
+        var redrawn = 0; // at once, and again with the new list
+        Partners.CombinePartner(1, fail: () => redrawn++);
+        game.Until(() => redrawn == 2, what: "The refusal");
         Assert.Equal("", Game.Toast);
 
         game.Expect(ServerApi.SERVER_API_PARTNER_UP_STAR);
-        Partners.UpPartnerStar(6, fail: () => failures++);
-        game.Until(() => failures >= 2 && Game.Toast != "", 60, "The toast");
-        Assert.Equal(0, Partners.GetPartnerStar(6));
-        Step(game, done => Partners.GetPartnerList(done));
+        Partners.UpPartnerStar(6, fail: () => redrawn++);
+        game.Until(() => Game.Toast != "", 60, "The toast");
+        game.Until(() => redrawn == 4, what: "The truth");
         Assert.Equal(1, Partners.GetPartnerStar(6));
     }
 }

@@ -25,8 +25,10 @@ public sealed class CardsAndPasses : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Assert.True(Attack() >= plain + 500);
         var diamonds = Money(MoneyType.Diamond);
+        Change(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, _ => null);
+        Game.Expect("get_everyday_reward");
         Tap(dialog, "Btn_YearClaim");
-        Dismiss<CommonAwardItemUIDialog>();
+        Rest(2);
         Assert.Equal((diamonds + 100, true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Btn_YearClaimed"), IsOn(dialog, "Btn_MonthBuy")));
         var is_paid = false;
         GameAdManager.Instance.ShowAd("a", () => is_paid = true, null);

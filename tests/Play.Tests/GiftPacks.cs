@@ -137,7 +137,11 @@ public sealed class GiftPacks : Adventuring
         Start(grown: 3);
         gifts = OpenSpecialGifts();
         Assert.False(IsOn(gifts, "Button_BuyAll"));
+        Tap(gifts, "ToggleWeeklyUITpl/Button_click");
         Time.Advance(40);
+        Game.Until(() => IsOn(gifts, "ToggleDailyUITpl/UI_RedDot"), 60);
+        Assert.True(IsOn(gifts, "panel_Weekly")); // the new day does not turn the page
+        Tap(gifts, "ToggleDailyUITpl/Button_click");
         Game.Until(() => IsOn(gifts, "Button_BuyAll"), 60);
         Tap(gifts, "Button_BuyAll");
         Game.Pay();
@@ -159,8 +163,7 @@ public sealed class GiftPacks : Adventuring
         var chests = Money(MoneyType.Box);
         Tap(gifts, "Pack0/Button_Special");
         TakeAward();
-        Tap(gifts, "Pack0/Button_Special");
-        Assert.Equal((Lang.Get("SpecialGiftBuyMax"), chests + 200), (Game.Toast, Money(MoneyType.Box)));
+        Assert.Equal((true, chests + 200), (IsOn(gifts, "content_monthly_gift/Pack0/text_SellOut"), Money(MoneyType.Box)));
     }
 
     [Fact]

@@ -213,6 +213,22 @@ public sealed class Guilds : IDisposable
     }
 
     [Fact]
+    public void The_pull_at_midnight_leaves_what_is_being_written_alone()
+    {
+        GoIn();
+        OnServer(x => Guild.Of(x)!.Appoint(x, GuildRole.SECOND_MAN));
+        _game.Until(() => Mine.Role == GuildRole.SECOND_MAN);
+        var line = Open<GuildAnnounceUIDialog>(Hall, "Btn_Manage", "Button_Announce");
+        Write(line, "Input_Announce", "We meet at noon");
+        var pulled = false;
+        Mine.PullUserGuildData(() => pulled = true);
+        _game.Until(() => pulled);
+        Assert.Equal("We meet at noon", Game.Element(line, "Input_Announce").Get<TextInput>()!.Text);
+        _game.Tap(line, "Button_Change");
+        _game.Until(() => !line.IsShow() && Mine.User_Guild!.Announcement == "We meet at noon");
+    }
+
+    [Fact]
     public void The_doors_shut_once_and_the_last_tab_wins()
     {
         GoIn();

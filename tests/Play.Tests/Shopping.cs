@@ -88,6 +88,8 @@ public sealed class Shopping : Adventuring
 
         Tap(shop, "product_0_0/Button_buy");
         Assert.Equal("1/1", Game.TextOf(amount, "text_frame_count"));
+        Change(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, _ => null);
+        Game.Expect("buy_product");
         Tap(amount, "Button_buy");
         CloseAward();
         Assert.True(IsOn(shop, "product_0_0/panel_sold_out"));

@@ -202,11 +202,6 @@ public class Transform : Component
 
     public void ToLast() => Index = int.MaxValue;
 
-    public void DetachChildren()
-    {
-        foreach (var child in Children) child.SetParent(null);
-    }
-
     /// <summary>No child is left when it returns.</summary>
     public void DestroyChildren()
     {

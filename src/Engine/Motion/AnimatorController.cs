@@ -7,17 +7,12 @@ namespace Engine;
 /// <summary>Clips, the states that play them, and the triggers that lead to states. Shared by all its animators.</summary>
 public sealed class AnimatorController : Asset
 {
-    readonly string[] clipNames;
-
     internal AnimatorController(string name, ClipData[] clips, StateData[] states, int first, TrackTarget[] targets, string[] paths,
         Dictionary<int, int> triggers, Sprite?[] sprites)
     {
         Name = name;
         (AllClips, States, First, Targets, Paths, Triggers, Sprites) = (clips, states, first, targets, paths, triggers, sprites);
-        clipNames = Array.ConvertAll(clips, x => x.Name);
     }
-
-    public IReadOnlyList<string> Clips => clipNames;
 
     internal ClipData[] AllClips { get; }
     internal StateData[] States { get; }

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Text;
 
 namespace Engine;
 
@@ -29,6 +30,12 @@ public abstract class TextGraphic : Graphic
     public bool Markup { get => markup; set => Shape(ref markup, value); }
 
     public bool Wrap { get; set => Shape(ref field, value); } = true;
+
+    /// <summary>Numbers that stand alone show <see cref="ThousandsMark"/> between their thousands. The text itself stays as it was set.</summary>
+    public bool Thousands { get; set => Shape(ref field, value); }
+
+    /// <summary>That of the player's language.</summary>
+    public static char ThousandsMark { get; set; } = ',';
 
     public Font? Font { get; set => Shape(ref field, value); }
 
@@ -160,6 +167,7 @@ public abstract class TextGraphic : Graphic
         var other = (TextGraphic)source;
         Markup = other.Markup;
         Wrap = other.Wrap;
+        Thousands = other.Thousands;
         Font = other.Font;
         Look = other.Look;
         FontSize = other.FontSize;
@@ -178,8 +186,22 @@ public abstract class TextGraphic : Graphic
         shaped = true;
         fitted = new Vector2(-1);
         var outlined = Outline is { Width: > 0 } || (Look ?? Font?.Look)?.Outline is not null;
-        layout.Set(Written(Text), markup, Font, AutoSize?.Max ?? FontSize, outlined ? OutlinedGap : 0);
+        layout.Set(Thousands ? Marked(Written(Text)) : Written(Text), markup, Font, AutoSize?.Max ?? FontSize, outlined ? OutlinedGap : 0);
         return layout;
+    }
+
+    static string Marked(string text)
+    {
+        // Dates, times and whatever has words are no plain numbers.
+        if (text.Length < 4 || text.AsSpan(1).ContainsAnyExcept("0123456789/ .,%")) return text;
+        var marked = new StringBuilder(text);
+        for (int i = text.Length - 1, digits = 0; i > 0; i--)
+        {
+            digits = char.IsAsciiDigit(text[i]) ? digits + 1 : 0;
+            if (digits == 3 && char.IsAsciiDigit(text[i - 1]) && text.AsSpan(0, i).LastIndexOfAny('.', ',') <= text.AsSpan(0, i).LastIndexOfAny('/', ' '))
+                (marked, digits) = (marked.Insert(i, ThousandsMark), 0);
+        }
+        return marked.ToString();
     }
 
     /// <summary>In lines for the present rect.</summary>

@@ -52,6 +52,22 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
+    [InlineData("2144440", 2)]
+    [InlineData("-1204", 1)]
+    [InlineData("7849/48827", 2)]
+    [InlineData("1204.5678", 1)]
+    [InlineData("999", 0)]
+    [InlineData("12:30000", 0)]
+    [InlineData("2026-05-01", 0)]
+    [InlineData("Rowan2000", 0)]
+    public void PlainNumbersShowTheirThousands(string text, int marks)
+    {
+        var label = Make<Label>(text);
+        label.Thousands = true;
+        Assert.Equal((text, text.Length + marks), (label.Text, label.Length));
+    }
+
+    [Theory]
     [InlineData("one two three", "one |two |three", 3)]
     [InlineData("a\u00A0b cd efg", "a\u00A0b cd |efg", 2)]
     [InlineData("a\n\nb", "a|b", 3)]

@@ -69,12 +69,3 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
 
     void Take(MsgMainTask msg) => (Task_Id, Progress, State) = (msg.task_id, msg.progress, msg.state);
 }
-
-[ProcHandler(ProcDefination.MainTaskPush)]
-public sealed class MainTaskPushHandler : IProcHandler
-{
-    public void Handle(NetData packet)
-    {
-        if (NetUtils.ReadMessage<MsgMainTask>(packet) is { } task) MainTaskManager.Instance.UpdateMainTaskInfo(task);
-    }
-}

@@ -90,7 +90,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         if (IfUserHasGuildPower(GuildPower.HANDLE_APPLY, false)) Guild_Be_Requested_Count = msg.guild_request_count;
         UnpackHelp(msg);
         UnpackPerks(msg);
-        Raise(ClientEventDef.USER_GUILD_INFO_CHANGE); // last, for whoever redraws reads the counters too; and without a guild the page must go
+        Raise(ClientEventDef.USER_GUILD_INFO_CHANGE, msg); // last, for whoever redraws reads the counters too; and without a guild the page must go
     }
 
     void Leave()

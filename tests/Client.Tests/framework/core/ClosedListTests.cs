@@ -21,7 +21,7 @@ public sealed class ClosedListTests
         var marked = typeof(GameSingletonService).Assembly.GetTypes().Where(x => x.Namespace is null && !x.ContainsGenericParameters && x.GetCustomAttribute<GameSingletonAttribute>() is not null);
 
         Assert.Empty(marked.Select(x => x.Name).Except(GameSingletonService.Names).Select(x => $"{x} is not in GameSingletonService.Names"));
-        Assert.Equal(85, GameSingletonService.Names.Distinct().Count());
+        Assert.Equal(GameSingletonService.Names.Distinct(), GameSingletonService.Names);
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public static class Lang
     {
         if (_lang_map is not null) return;
         var name = getCsvName();
+        TextGraphic.ThousandsMark = getLangType() == LanguageType.DE ? '.' : ',';
         var table = CSVService.getInstance().FetchRows(name);
         if (table.getRowCount() == 0 && name != ENGLISH)
         {

@@ -39,12 +39,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         if (param is not FightResultParam(var fight, var is_skip)) return;
         Fight = fight;
         var report = fight.Report;
-        TADataSubmitUtils.SendTAEvent("battle_result", new()
-        {
-            ["result"] = report.result.ToString(),
-            ["battle_type"] = FightUtils.FightModuleTypeToString(report.module_type),
-            ["is_skip"] = NumberText.Of(is_skip),
-        });
+        TADataSubmitUtils.SendBattleResult(is_skip, report.result, FightUtils.FightModuleTypeToString(report.module_type));
         SoundManager.Instance.ResumeLastBgMusic();
         ListenWhileShown(ClientEventDef.ADD_POP_UP_DIALOG, OnDialogOpened);
         _is_win = report.result == FightResult.WIN;

@@ -59,14 +59,3 @@ public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeMa
         action?.Invoke();
     }
 }
-
-[ProcHandler(ProcDefination.Activity_Challlenge_Task_Complete)]
-public sealed class UserActivityChallengeHandler : IProcHandler
-{
-    public void Handle(NetData packet)
-    {
-        var id = NetUtils.ReadMessage<MsgActivityChallengeAsync>(packet).sub_festivity_id;
-        ActivityChallengeManager.Instance.AddReddot(id);
-        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_ACTIVITY_CHALLENGE_VIEW, new FestivityParam(id));
-    }
-}

@@ -56,9 +56,3 @@ public sealed class FestivityCoinManager : GameSingleton<FestivityCoinManager>, 
         count.Text = NumberText.Of(GetCount(id));
     }
 }
-
-[ProcHandler(ProcDefination.Festivity_Coin_Update)]
-public sealed class UserFestivityCoinHandler : IProcHandler
-{
-    public void Handle(NetData packet) => FestivityCoinManager.Instance.UpdateCoin(NetUtils.ReadMessage<MsgUserFestivityCoin>(packet));
-}

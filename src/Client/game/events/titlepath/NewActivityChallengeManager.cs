@@ -46,14 +46,3 @@ public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChall
         then?.Invoke();
     };
 }
-
-[ProcHandler(ProcDefination.New_Activity_Challlenge_Task_Complete)]
-public sealed class UserNewActivityChallengeHandler : IProcHandler
-{
-    public void Handle(NetData packet)
-    {
-        if (NetUtils.ReadMessage<MsgActivityChallengeAsync>(packet) is not { } msg) return;
-        NewActivityChallengeManager.Instance.AddReddot(msg.sub_festivity_id);
-        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_NEW_ACTIVITY_CHALLENGE_VIEW, new FestivityParam(msg.sub_festivity_id));
-    }
-}

@@ -18,6 +18,4 @@ public static class ChatUtil
     public static string PairChannel(string uid, string other_uid) => string.CompareOrdinal(uid, other_uid) > 0 ? $"{uid}|{other_uid}" : $"{other_uid}|{uid}";
 
     public static (string, string)? ReadPairChannel(string channel_id) => channel_id.Split('|') is [var first, var second] ? (first, second) : null;
-
-    public static string BadgeGroup(ChatChannelType type) => type is ChatChannelType.World or ChatChannelType.Language ? "blue" : "red";
 }

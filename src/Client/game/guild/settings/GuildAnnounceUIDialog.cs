@@ -10,7 +10,7 @@ public sealed class GuildAnnounceUIDialog : GuildAnnounceUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => CloseDialog());
+        GuildForms.CloseWhenSaved(this);
         if (GuildManager.Instance.User_Guild is not { } guild) return;
         c_input_announce.Text = guild.Announcement;
     }

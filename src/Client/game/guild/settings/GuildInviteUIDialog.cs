@@ -11,7 +11,7 @@ public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => CloseDialog());
+        GuildForms.CloseWhenSaved(this);
         if (GuildManager.Instance.User_Guild is not { } guild) return;
         var left = guild.Recommend_Bread_Overdate - TimeUtil.Now;
         c_obj_invite.GameObject.SetActiveIfNeeded(left <= 0);

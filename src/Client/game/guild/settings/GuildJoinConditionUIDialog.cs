@@ -11,7 +11,7 @@ public sealed class GuildJoinConditionUIDialog : GuildJoinConditionUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => CloseDialog());
+        GuildForms.CloseWhenSaved(this);
         if (GuildManager.Instance.User_Guild is not { } guild) return;
         (c_input_level.Text, c_txt_announce.Text) = ($"{guild.Join_Require_Level}", guild.Announcement);
         c_toggle_apply.SetQuietly(guild.Join_Strategy == GuildJoinStrategy.NEED_APPLY);

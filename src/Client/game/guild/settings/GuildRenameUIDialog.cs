@@ -13,7 +13,7 @@ public sealed class GuildRenameUIDialog : GuildRenameUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => CloseDialog());
+        GuildForms.CloseWhenSaved(this);
         if (GuildManager.Instance.User_Guild is not { } guild) return;
         c_input_name.Text = guild.Name;
         _emblem.Show(guild.Icon);

@@ -51,15 +51,3 @@ public sealed class SocialManager : GameSingleton<SocialManager>, IGameSingleton
     void UnPack(MsgUserSocial msg) =>
         (Bind_Time, Fb_Daily_Share_Time, Fb_Praise_Time, Share_Res_Url, Praise_Url) = (msg.bind_time, msg.fb_daily_share_time, msg.fb_praise_time, msg.share_res_url, msg.praise_url);
 }
-
-public sealed class SocialMenu : MenuEntry
-{
-    public override MainuiBtnDefine.Type Button => MainuiBtnDefine.Type.MainMenu_socialcenter;
-
-    public override void Open(object? param) => SocialManager.Instance.OpenUIDialog(null);
-
-    public override void Follow(UINavigationType link)
-    {
-        if (link == UINavigationType.Nav_Game_Share) SocialManager.Instance.OpenShareUIDialog();
-    }
-}

@@ -42,10 +42,3 @@ public sealed class RankManager : GameSingleton<RankManager>, IGameSingleton
         if (msg?.rank_type is >= RankEntryType.ADVENTURE and <= RankEntryType.FIGHT_POWER) _rank_models[msg.rank_type] = new(msg);
     }
 }
-
-public sealed class RankMenu : MenuEntry
-{
-    public override MainuiBtnDefine.Type Button => MainuiBtnDefine.Type.MainMenu_rank;
-
-    public override void Open(object? param) => RankManager.Instance.OpenUIDialog();
-}

@@ -60,7 +60,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
             Unpack(reply);
             if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
             Raise(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
-        });
+        }, Mishap.Then(SceneAction));
 
     public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
     {

@@ -5,7 +5,8 @@ using UIBinderGenerator;
 public sealed class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
 {
     static readonly string[] _news =
-        [ClientEventDef.COMMON_CARD_UPDATE, ClientEventDef.BUY_COMMON_CARD_START, ClientEventDef.BUY_COMMON_CARD_SUCC, ClientEventDef.BUY_COMMON_CARD_FAIL];
+        [ClientEventDef.COMMON_CARD_UPDATE, ClientEventDef.BUY_COMMON_CARD_START, ClientEventDef.BUY_COMMON_CARD_SUCC, ClientEventDef.BUY_COMMON_CARD_FAIL,
+            ClientEventDef.NEXT_DAY];
 
     public static FishMonthlyCardUIDialog? Instance => Single<FishMonthlyCardUIDialog>();
 

@@ -121,9 +121,3 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
         TellChange();
     }
 }
-
-[ProcHandler(ProcDefination.CustomGiftTrigger)]
-public sealed class CustomGiftHandler : IProcHandler
-{
-    public void Handle(NetData packet) => CustomGiftManager.Instance.OnTrigger(NetUtils.ReadMessage<MsgCustomGiftTrigger>(packet));
-}

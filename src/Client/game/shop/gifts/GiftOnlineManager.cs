@@ -34,9 +34,3 @@ public sealed class GiftOnlineManager : GameSingleton<GiftOnlineManager>, IGameS
         if (gift is not null) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, gift.Rewards_List);
     }
 }
-
-[ProcHandler(ProcDefination.GiftOnline)]
-public sealed class UserGiftOnlineHandler : IProcHandler
-{
-    public void Handle(NetData packet) => GiftOnlineManager.Instance.SetGiftOnline(NetUtils.ReadMessage<MsgUserGiftOnline>(packet));
-}

@@ -13,6 +13,7 @@ public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
     readonly Dictionary<SpecialGiftToggleType, CommonToggleUITpl> _toggle_dic = [];
 
     CommonItemCostUITpl _diamonds = null!;
+    SpecialGiftToggleType _tab;
     int? _shown_seconds;
 
     public static SpecialGiftUIDialog? Instance => Single<SpecialGiftUIDialog>();
@@ -23,9 +24,9 @@ public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
     {
         base.OnAwake();
         ListenWhileAlive(ClientEventDef.UPDATE_USER_MONEY, _ => DrawDiamonds());
-        ListenWhileAlive(ClientEventDef.SPECIAL_GIFT_UPDATE_VIEW, tab =>
+        ListenWhileAlive(ClientEventDef.SPECIAL_GIFT_UPDATE_VIEW, _ =>
         {
-            if (IsShow()) Draw((SpecialGiftToggleType)tab!);
+            if (IsShow()) Select(_tab); // whichever has changed: midnight does not turn the page
         });
         MakeToggle(SpecialGiftToggleType.Daily, c_toggledailyuitpl);
         MakeToggle(SpecialGiftToggleType.Weekly, c_toggleweeklyuitpl);
@@ -66,6 +67,7 @@ public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
 
     void Select(SpecialGiftToggleType tab)
     {
+        _tab = tab;
         foreach (var (type, toggle) in _toggle_dic)
         {
             if (type != tab) toggle.SetSelected(false);

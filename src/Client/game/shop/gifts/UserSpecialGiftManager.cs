@@ -103,7 +103,7 @@ public sealed class UserSpecialGiftManager : GameSingleton<UserSpecialGiftManage
         if (reply is null) return;
         Unpack(reply);
         action?.Invoke();
-    });
+    }, Mishap.Then(() => PulData(action)));
 
     void Unpack(MsgUserSpecialGift reply)
     {

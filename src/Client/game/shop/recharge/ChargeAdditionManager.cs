@@ -11,6 +11,9 @@ public sealed record ChargeAdditionInfo(int Id, bool Rewarded, bool Unlocked, lo
 /// <summary>The running turn of the purchase bonus: a free gift a day, and prizes for days with a purchase.</summary>
 public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>, IGameSingleton, IEnterSceneAction
 {
+    /// <summary>The prize may have come although the answer was lost.</summary>
+    internal static readonly GameService.LocalFailCallBack Renew = Mishap.Then(() => Instance.PullData(null));
+
     readonly OrderedDictionary<int, ChargeAdditionInfo> _info_map = [];
 
     public bool Is_Initialized { get; private set; }
@@ -53,6 +56,7 @@ public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>
     public void PullData(Action? callback) => GameService.ServerPost<MsgUserChargeAdditionPull?>(ServerApi.SERVER_API_CHARGE_ADDITION_PULL_DATA, null, reply =>
     {
         Take(reply);
+        Raise(ClientEventDef.CHARGE_ADDITION_PULLED);
         callback?.Invoke();
     });
 
@@ -60,7 +64,7 @@ public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>
     {
         TakeClaimed(reply);
         Raise(ClientEventDef.CHARGE_ADDTION_UPDATE_DAY_REWARD);
-    });
+    }, Renew);
 
     public void GetItemReward(int item_id) =>
         GameService.PostOnce<MsgUserChargeAdditionItem?>(ServerApi.SERVER_API_CHARGE_ADDITION_GET_ITEM_REWARD, new() { ["item_id"] = item_id }, reply =>
@@ -69,7 +73,7 @@ public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>
             Unpack(reply?.item_info);
             Raise(ClientEventDef.CHARGE_ADDTION_UPDATE_DAY_REWARD);
             Raise(ClientEventDef.CHARGE_ADDTION_UPDATE_ITEM_REWARD);
-        });
+        }, Renew);
 
     public void Unpack(MsgUserChargeAdditionBase? msg)
     {

@@ -31,6 +31,8 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.CHARGE_ADDTION_CLOSE_DIALOG, _ => CloseDialog());
+        ListenWhileShown(ClientEventDef.CHARGE_ADDITION_PULLED, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Bonus.PullData(null));
         ListenWhileShown(ClientEventDef.CHARGE_ADDTION_UPDATE_ITEM_REWARD, _ => c_scrollview_list_addition.Refresh());
         ListenWhileShown(ClientEventDef.CHARGE_ADDTION_UPDATE_DAY_REWARD, _ => ShowDayReward());
         ListenWhileShown(ClientEventDef.CHARGE_NUM_GET_REWARD, _ => ShowPoints());
@@ -46,10 +48,7 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
         c_scrollview_list_addition.Clear();
     }
 
-    protected override void _OnResume() => Bonus.PullData(() =>
-    {
-        if (this.IsAlive() && IsShow()) UpdateView();
-    });
+    protected override void _OnResume() => Bonus.PullData(null);
 
     protected override void _OnClickbtn_click()
     {

@@ -50,5 +50,5 @@ public sealed class ChargeNumManager : GameSingleton<ChargeNumManager>, IGameSin
             Unpack(reply);
             callback?.Invoke();
             ClientEventManager.Instance.Update(ClientEventDef.CHARGE_NUM_GET_REWARD, null);
-        });
+        }, ChargeAdditionManager.Renew);
 }

@@ -27,6 +27,7 @@ public sealed class ShopMainUIDialog : ShopMainUIDialogGen
         ListenWhileShown(ClientEventDef.SHOP_PULL_PRODUCTS_SUCCESS, _ => UpdateView());
         ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _ => c_scrollview_products.Refresh());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => ShopManager.Instance.PullAllProducts(true));
         _shop_product_type = param as ShopProductType? ?? ShopProductType.ITEM;
         ShowStall();
         ShopManager.Instance.PullAllProducts(false);

@@ -161,10 +161,3 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
-
-/// <summary>A function has opened.</summary>
-[Vantrel.ProcHandler(ProcDefination.Func_Unlock)]
-public sealed class UserFuncDataHandler : Vantrel.IProcHandler
-{
-    public void Handle(NetData packet) => FuncUnlockManager.Instance.OnFuncOpenNotify(NetUtils.ReadMessage<MsgUserFuncOpenInfo>(packet));
-}

@@ -11,7 +11,6 @@ using UIBinderGenerator;
 public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
 {
     readonly OrderedDictionary<FunctionType, MainToggleUITpl> _toggle_map = [];
-    /// <summary>Each feature adds its page. Until then its tab is closed.</summary>
     readonly Dictionary<FunctionType, UITemplate> _page_map = [];
 
     FunctionType _current_page;

@@ -16,7 +16,7 @@ public sealed class LoginManager : Singleton<LoginManager>
     public const string NEXT_DAY_SCHEDULE = "NEXT_DAY_SCHEDULE";
     const int MAX_TRY_TIMES = 4, RETRY_SECONDS = 5;
 
-    /// <summary>What every feature does with the answer, in order of its number. Numbers without a line belong to features that are not written yet.</summary>
+    /// <summary>What every feature does with the answer, in order of its number.</summary>
     static readonly (int Number, string Class, Action<MsgUserGetResult> Take)[] _steps =
     [
         (1, nameof(User), x => User.Instance.Initialize(x.user, x.new_create_user, x.fight_power, x.entry_open_time)),

@@ -153,7 +153,7 @@ public static class TADataSubmitUtils
     public static void SendBattleStart(int stage_id, string battle_type) => Send("battle_start", ("stage_id", stage_id), ("battle_type", battle_type));
     public static void SendBattleFinish(int stage_id, bool result, int round, string battle_type) =>
         Send("battle_finish", ("stage_id", stage_id), ("result", result), ("round", round), ("battle_type", battle_type));
-    public static void SendBattleResult(bool is_skip, bool result, string battle_type) =>
+    public static void SendBattleResult(int is_skip, FightResult result, string battle_type) =>
         Send("battle_result", ("result", result), ("battle_type", battle_type), ("is_skip", is_skip));
     public static void SendSkyTowerFinish(int stage_id, bool result, int rank) => Send("tower_battle_finish", ("stage_id", stage_id), ("result", result), ("rank", rank));
     public static void SendSpaceRiftFinish(int boss_level, bool result, int round) =>

@@ -12,7 +12,7 @@ public class MainMenuUITpl : MainMenuUITplGen, IComparable<MainMenuUITpl>
     /// <summary>The button whose panel it lies in.</summary>
     public IMainuiParent? Parent { get; set; }
 
-    /// <summary>Null for a parent, and while its feature is not written.</summary>
+    /// <summary>Null for a parent.</summary>
     public MenuEntry? Entry { get; set; }
 
     public virtual void Init(MainuiBtnDefine.Type type)

@@ -13,3 +13,10 @@ public sealed class UserEquipmentSpecialHandler : IProcHandler
         UserEquipmentManager.Instance.GetSpecialEquipmentSuccess(NetUtils.ReadMessage<MsgUserSpecialEquipment>(packet));
     }
 }
+
+/// <summary>A look of equipment was unlocked.</summary>
+[ProcHandler(ProcDefination.EquipmentNewTrans)]
+public sealed class UserEquipmentTransHandler : IProcHandler
+{
+    public void Handle(NetData packet) => UserEquipmentManager.Instance.HandleTransNotify(NetUtils.ReadMessage<MsgUserEquipmentNewTrans>(packet));
+}
