@@ -24,6 +24,8 @@ sealed class Monkey : IDisposable
     const float FRAME = 1 / 30f;
     const int TRAIL = 60;
 
+    /// <summary>Days. A newcomer has his lessons.</summary>
+    static readonly double[] _ages = [30, 60, 30, 7, 0.1];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
     readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;
@@ -97,8 +99,8 @@ sealed class Monkey : IDisposable
     void Start()
     {
         _net.On = false;
-        _game = new Game(_folder, _time, _net.Answer, grown: _seed % 3 == 0 ? 60 : 30, refusing: _net.Refuses).Expect("No font shows");
-        Pupils.TakeLessons = false;
+        _game = new Game(_folder, _time, _net.Answer, grown: _ages[_seed % _ages.Length], refusing: _net.Refuses).Expect("No font shows");
+        Pupils.TakeLessons = _ages[_seed % _ages.Length] < 1;
         GameRunner.Begin();
         Arrive();
         _net.On = true;
@@ -292,6 +294,9 @@ sealed class Monkey : IDisposable
             Run(tries < 50 ? 0.7f : 3);
         }
         if (!Until(() => !NetWaitingUI.Instance!.Is_Up, 10)) throw new InvalidOperationException("The game waits for an answer that nobody owes");
+        string[] tabs = ["home", "fb", "hero", "pk", "guild"];
+        var free = tabs.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}")).Count(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Transform.IsBelow(x) == true);
+        if (free < tabs.Length - 1) throw new InvalidOperationException($"Something lies over the page: {Sight()}"); // the present page's tab takes no tap
         _net.Count();
         Run(30);
         if (_net.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");

@@ -132,7 +132,7 @@ public sealed partial class FishManager
     };
 
     /// <summary>A catch whose answer was lost counts all the same, and makes the hero stronger.</summary>
-    void ReadAnew() => GameService.Insist(() => FetchFishBookListLogin(null, null));
+    void ReadAnew(Action? then = null) => GameService.Insist(() => FetchFishBookListLogin(then, null));
 
     bool _OnFishStartSucc(FishStartState state, MsgUserFishHook? hook, MsgUserFishInfo? info, MsgUserFishBait? bait)
     {
