@@ -95,6 +95,14 @@ public sealed class CardsAndPasses : Adventuring
         WatchAward();
         Assert.Equal((diamonds + 120, true), (Money(MoneyType.Diamond), IsOn(dialog, "Btn_CardClaimed")));
 
+        StartBeforeMidnight(1);
+        Assert.False(FishManager.Instance.IsReddotShow(FishReddotType.FISH_CARD));
+        CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, () => Game.Dialogs.AddPopUp(FishMonthlyCardUIDialog.Instance));
+        dialog = Game.WaitFor<FishMonthlyCardUIDialog>();
+        Time.Advance(21);
+        Game.Until(() => IsOn(dialog, "Btn_CardClaim"));
+        Assert.True(FishManager.Instance.IsReddotShow(FishReddotType.FISH_CARD));
+
         void WatchAward()
         {
             Game.WaitFor<CommonAwardItemAutoUIDialog>();
@@ -123,7 +131,7 @@ public sealed class CardsAndPasses : Adventuring
         var diamonds = Money(MoneyType.Diamond);
         Tap(dialog, "Step_2/item_silver_1/Button_bg");
         Dismiss<CommonAwardItemUIDialog>();
-        Assert.Equal((diamonds + 13 * 30, false), (Money(MoneyType.Diamond), BattlePassManager.Instance.ShowRedDot()));
+        Assert.Equal((diamonds + 14 * 30, false), (Money(MoneyType.Diamond), BattlePassManager.Instance.ShowRedDot()));
 
         Tap(dialog, "button_gold");
         Tap(Game.WaitFor<CommonFundConfirmUIDialog>(), "Purchase_Button");

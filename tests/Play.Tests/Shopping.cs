@@ -233,6 +233,7 @@ public sealed class Shopping : Adventuring
         Start(grown: 14);
         Game.Purchase(804, 4004);
         CloseAward();
+        Game.Until(ChargeNumManager.Instance.ShowRedDot);
         var (diamonds, chests) = (Diamonds, Money(MoneyType.Box));
         var bonus = OpenBonus();
         Tap(bonus, "btn_click");

@@ -65,12 +65,7 @@ static class Arena
 
     /// <summary>A repeat succeeds: only a success lets the client into the new week.</summary>
     [Answers(ServerApi.SERVER_API_ARENA_GET_RANK_REWARD, Needs = ARENA)]
-    static int Claim(Player player)
-    {
-        if (Ranking.Claim(player, RANKING) is not { } place) return 0;
-        player.Give(WeekRace.PrizeOf(ArenaWeekPrizeRow.All, place.Rank), ReasonId.ARENA_RANK_REWARD);
-        return place.Rank;
-    }
+    static int Claim(Player player) => WeekRace.Claim(player, RANKING, ArenaWeekPrizeRow.All, ReasonId.ARENA_RANK_REWARD)?.Rank ?? 0;
 
     [Wakes(REVENGE)]
     static void StrikeBack(Player player)

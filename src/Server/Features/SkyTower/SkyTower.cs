@@ -68,7 +68,7 @@ static class SkyTower
     [Answers(ServerApi.SERVER_API_SKY_TOWER_PICK_WEEK_REWARD, Needs = TOWER)]
     static MsgSkyTowerUser Claim(Player player)
     {
-        if (Ranking.Claim(player, RANKING) is { } place) player.Give(WeekRace.PrizeOf(TowerWeekPrizeRow.All, place.Rank), ReasonId.SKY_TOWER_WEEK_REWARD);
+        WeekRace.Claim(player, RANKING, TowerWeekPrizeRow.All, ReasonId.SKY_TOWER_WEEK_REWARD);
         return Describe(player);
     }
 

@@ -88,12 +88,7 @@ static class StarRift
 
     /// <summary>A repeat succeeds: only so does a client that has missed the answer learn that nothing waits.</summary>
     [Answers(ServerApi.SERVER_API_SPACE_RIFT_GET_REWARD, Needs = RIFT)]
-    static int Claim(Player player)
-    {
-        if (Ranking.Claim(player, RANKING) is not { } place) return 0;
-        player.Give(WeekRace.PrizeOf(RiftWeekPrizeRow.All, place.Rank), ReasonId.SPACE_RIFT_RANK_REWARD);
-        return place.Rank;
-    }
+    static int Claim(Player player) => WeekRace.Claim(player, RANKING, RiftWeekPrizeRow.All, ReasonId.SPACE_RIFT_RANK_REWARD)?.Rank ?? 0;
 
     [AtDayEnd(RANKING)]
     static void PayDay(Place place, Period day) =>

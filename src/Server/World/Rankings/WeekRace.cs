@@ -16,6 +16,14 @@ public sealed record WeekRace(string Name)
     /// <summary>Whoever stands behind the last band gets its prize too.</summary>
     public static string PrizeOf(IReadOnlyList<IPrizeBand> bands, int rank) => (RankBands.Find(bands, rank, x => x.rank) ?? bands[^1]).reward;
 
+    /// <summary>Pays the prize that waits for him in a past season of any ranking. Null when none does: it is paid once.</summary>
+    public static Place? Claim(Player player, string ranking, IReadOnlyList<IPrizeBand> bands, ReasonId reason)
+    {
+        var place = Ranking.Claim(player, ranking);
+        if (place is not null) player.Give(PrizeOf(bands, place.Rank), reason);
+        return place;
+    }
+
     public Ranking Now(Player asker) => Ranking.Of(asker, Name, Period.Week);
 
     /// <summary>His place in a past week, until he has claimed its prize.</summary>

@@ -37,6 +37,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
         Scheduler.Instance?.RegisterSecond(FISH_OBSERVER_TIMER, _OnSecond);
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
         ClientEventManager.Instance.Attach(ClientEventDef.COMMON_CARD_UPDATE, _OnCardUpdate);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, _OnNextDay);
         foreach (var key in _helped) ClientEventManager.Instance.Attach(key, _OnHelped);
         this.RegisterEnterSceneAction(FunctionType.FISH, 2, 0);
     }
@@ -54,6 +55,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
         Scheduler.Instance?.Remove(FISH_OBSERVER_TIMER);
         ClientEventManager.Instance.Detach(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
         ClientEventManager.Instance.Detach(ClientEventDef.COMMON_CARD_UPDATE, _OnCardUpdate);
+        ClientEventManager.Instance.Detach(ClientEventDef.NEXT_DAY, _OnNextDay);
         foreach (var key in _helped) ClientEventManager.Instance.Detach(key, _OnHelped);
     }
 
@@ -121,6 +123,12 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     void _OnCardUpdate(object? data)
     {
         if (data is UserCardCommonModel { Card_Type: UserCardType.FISH_MONTHLY } card) _UpdateShowReddot(FishReddotType.FISH_CARD, card.CanGetDailyReward());
+    }
+
+    /// <summary>The card's next gift waits, or its last day is over.</summary>
+    void _OnNextDay(object? _)
+    {
+        if (_is_initialized) CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, null);
     }
 
     /// <summary>The guild has shortened a wait of his: the news names no feature's state.</summary>

@@ -5,8 +5,7 @@ using UIBinderGenerator;
 public sealed class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
 {
     static readonly string[] _news =
-        [ClientEventDef.COMMON_CARD_UPDATE, ClientEventDef.BUY_COMMON_CARD_START, ClientEventDef.BUY_COMMON_CARD_SUCC, ClientEventDef.BUY_COMMON_CARD_FAIL,
-            ClientEventDef.NEXT_DAY];
+        [ClientEventDef.COMMON_CARD_UPDATE, ClientEventDef.BUY_COMMON_CARD_START, ClientEventDef.BUY_COMMON_CARD_SUCC, ClientEventDef.BUY_COMMON_CARD_FAIL];
 
     public static FishMonthlyCardUIDialog? Instance => Single<FishMonthlyCardUIDialog>();
 

@@ -92,8 +92,7 @@ static class FishingMatch
     [Answers(ServerApi.SERVER_API_FISH_MATCH_GIVE_REWARD, Needs = FunctionType.FISH)]
     static MsgFishMatchData Claim(Player player)
     {
-        var place = Ranking.Claim(player, MatchField.RANKING) ?? throw new ResultCodeException(ResultCode.FishMatchRankRewardInvalid);
-        player.Give(WeekRace.PrizeOf(MatchPrizeRow.All, place.Rank), ReasonId.FISH_MATCH_RANK_REWARD);
+        if (WeekRace.Claim(player, MatchField.RANKING, MatchPrizeRow.All, ReasonId.FISH_MATCH_RANK_REWARD) is null) throw new ResultCodeException(ResultCode.FishMatchRankRewardInvalid);
         return Describe(player);
     }
 
