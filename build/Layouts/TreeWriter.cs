@@ -7,6 +7,8 @@ namespace Layouts;
 /// <summary>Turns a layout into the tree that the game loads, with nested layouts written out and styles resolved.</summary>
 public sealed class TreeWriter
 {
+    const double SMALLEST_TEXT = 19;
+
     readonly TreeContext _context;
     readonly List<Fault> _faults = [];
     readonly SortedSet<string> _layouts = new(StringComparer.Ordinal);
@@ -175,7 +177,7 @@ public sealed class TreeWriter
         if ((sample ?? key ?? e["raw"]) is { } words) text["Text"] = words;
         if (e["font"] is { } font) text["Font"] = Asset("Font", font, e.Place);
         if (e["font-size"] is not null) text["FontSize"] = e.Number("font-size");
-        if (e["shrink"] is not null) text["AutoSize"] = new List<object?> { Math.Floor(e.Number("font-size", 24) * e.Number("shrink")), e.Number("font-size", 24) };
+        if (e.Number("shrink", 1) < 1) text["AutoSize"] = SizesOf(e.Number("font-size", 24), e.Number("shrink"));
         if (e["color"] is { } color) text["Color"] = color;
         if (e["alpha"] is not null) text["Alpha"] = e.Number("alpha");
         if (e["look"] is { } look) text["Look"] = Asset("TextLook", look, e.Place);
@@ -412,6 +414,9 @@ public sealed class TreeWriter
         if (asset is null) Say(place, $"no {type} \"{name}\"");
         return asset?.Path;
     }
+
+    /// <summary>From the smallest that can be read to the largest.</summary>
+    static List<object?> SizesOf(double size, double shrink) => [Math.Max(Math.Floor(size * shrink), Math.Min(size, SMALLEST_TEXT)), size];
 
     static string AlignOf(string point) => point switch
     {

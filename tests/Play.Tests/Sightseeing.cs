@@ -27,9 +27,9 @@ public sealed class Sightseeing
     [Theory]
     [InlineData(LanguageType.EN)]
     [InlineData(LanguageType.DE)]
-    public void Every_dialog_is_reached(LanguageType language)
+    public void Every_screen_is_whole(LanguageType language)
     {
-        var faults = Tour.Stops.GroupBy(x => x.Age).SelectMany(x => Visit(language, x.Key, x)).Where(x => x.Contains(" did not come")).ToList();
+        var faults = Tour.Stops.GroupBy(x => x.Age).SelectMany(x => Visit(language, x.Key, x)).Distinct().ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

@@ -121,6 +121,7 @@ sealed class Sitting : IPlatform, IDisposable
     public void Dispose()
     {
         App.Quit();
+        FreshStart.Run();
         _server.DisposeAsync().AsTask().Wait();
         _machine.Dispose();
     }

@@ -31,7 +31,7 @@ public abstract class TextGraphic : Graphic
 
     public bool Wrap { get; set => Shape(ref field, value); } = true;
 
-    /// <summary>Numbers that stand alone show <see cref="ThousandsMark"/> between their thousands. The text itself stays as it was set.</summary>
+    /// <summary>Numbers that stand alone or behind a colon show <see cref="ThousandsMark"/> between their thousands. The text itself stays as it was set.</summary>
     public bool Thousands { get; set => Shape(ref field, value); }
 
     /// <summary>That of the player's language.</summary>
@@ -92,13 +92,13 @@ public abstract class TextGraphic : Graphic
         }
     }
 
-    /// <summary>At which it stands now; smaller than asked for where it had to fit.</summary>
-    internal float FittedSize
+    /// <summary>How it stands in its rect: the size that it has taken there, its extent, and whether words had to be cut.</summary>
+    internal (float Size, Vector2 Extent, bool CutsWords) Fitted
     {
         get
         {
-            Arranged();
-            return (AutoSize?.Max ?? FontSize) * fit;
+            var text = Arranged();
+            return ((AutoSize?.Max ?? FontSize) * fit, new Vector2(text.Width, text.Height) * fit, text.CutsWords);
         }
     }
 
@@ -192,13 +192,14 @@ public abstract class TextGraphic : Graphic
 
     static string Marked(string text)
     {
-        // Dates, times and whatever has words are no plain numbers.
-        if (text.Length < 4 || text.AsSpan(1).ContainsAnyExcept("0123456789/ .,%")) return text;
+        // Dates, times and whatever has words are no plain numbers; those behind a colon are: "Points: 1200".
+        var start = text.LastIndexOf(": ", StringComparison.Ordinal) is > 0 and var colon ? colon + 2 : 0;
+        if (text.Length < start + 4 || text.AsSpan(start + 1).ContainsAnyExcept("0123456789/ .,%")) return text;
         var marked = new StringBuilder(text);
-        for (int i = text.Length - 1, digits = 0; i > 0; i--)
+        for (int i = text.Length - 1, digits = 0; i > start; i--)
         {
             digits = char.IsAsciiDigit(text[i]) ? digits + 1 : 0;
-            if (digits == 3 && char.IsAsciiDigit(text[i - 1]) && text.AsSpan(0, i).LastIndexOfAny('.', ',') <= text.AsSpan(0, i).LastIndexOfAny('/', ' '))
+            if (digits == 3 && char.IsAsciiDigit(text[i - 1]) && text.AsSpan(start, i - start).LastIndexOfAny('.', ',') <= text.AsSpan(start, i - start).LastIndexOfAny('/', ' '))
                 (marked, digits) = (marked.Insert(i, ThousandsMark), 0);
         }
         return marked.ToString();

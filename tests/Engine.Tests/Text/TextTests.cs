@@ -56,6 +56,7 @@ public sealed class TextTests : IDisposable
     [InlineData("-1204", 1)]
     [InlineData("7849/48827", 2)]
     [InlineData("1204.5678", 1)]
+    [InlineData("Damage: 4318656", 2)]
     [InlineData("999", 0)]
     [InlineData("12:30000", 0)]
     [InlineData("2026-05-01", 0)]

@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Globalization;
 using Corvel;
 
 public sealed class RelicInfoConfig : ConfigRow<int, RelicInfoConfig, RelicInfoConfigManager>, IThingRow
@@ -102,7 +101,7 @@ public sealed class RelicSkillLevelConfig : ConfigRow<int, RelicSkillLevelConfig
     public void Init()
     {
         var numbers = Utils.SplitFloat(skill_desc_param, '#');
-        for (var i = 0; i < numbers.Count; i++) skill_desc = skill_desc.Replace($"{{param{i + 1}}}", numbers[i].ToString(CultureInfo.InvariantCulture));
+        for (var i = 0; i < numbers.Count; i++) skill_desc = skill_desc.Replace($"{{param{i + 1}}}", NumberText.Of(numbers[i]));
     }
 }
 

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Corvel;
 using Engine;
 using ServerCommon;
 using Vantrel;
@@ -18,7 +18,7 @@ public static class FishUtils
         EquipmentFontManager.Instance.SetEquipFont((QualityType)_name_qualities[int.Clamp(quality, 1, _name_qualities.Length) - 1], label);
 
     /// <summary>Ten-thousandths as the number before a percent sign: "12.34", "5".</summary>
-    public static string Percent(int value) => (value / 100m).ToString("0.##", CultureInfo.InvariantCulture);
+    public static string Percent(int value) => NumberText.Of(value / 100.0, "0.##");
 
     /// <summary>A word with these bits set or cleared.</summary>
     public static int With(int word, int bits, bool on) => on ? word | bits : word & ~bits;

@@ -6,6 +6,7 @@ using System.Text.RegularExpressions;
 using Corvel;
 using Engine;
 using Engine.Headless;
+using ServerCommon;
 
 namespace Testing;
 
@@ -13,7 +14,7 @@ namespace Testing;
 static partial class Inspection
 {
     /// <summary>In design pixels, for all texts.</summary>
-    const float SMALLEST_TEXT = 19;
+    const float SMALLEST_TEXT = 18.9f;
     /// <summary>Letters are lower than their lines, and a hair's breadth is seen by nobody.</summary>
     const float LINE_AIR = 0.25f, SLACK = 2;
 
@@ -29,7 +30,7 @@ static partial class Inspection
         }
         var controls = new List<Control>();
         (top ?? MainUIScene.Instance!.Transform).GameObject.GetAllBelow(controls);
-        faults.AddRange(controls.Where(x => x.Usable && Stands(x) && !IsReached(x)).Select(x => $"{PathOf(x.GameObject, top)} is out of reach"));
+        faults.AddRange(controls.Where(x => x.Usable && Stands(x) && !IsReached(x) && !LiesBelowOnPurpose(x)).Select(x => $"{PathOf(x.GameObject, top)} is out of reach: {Sight.Cover(x.Transform)}"));
         return faults;
     }
 
@@ -37,22 +38,20 @@ static partial class Inspection
     {
         if (Key().IsMatch(text.Text)) yield return "is a key";
         if (Placeholder().IsMatch(text.Text)) yield return "has a placeholder that nobody filled";
-        var scale = ScaleOf(text);
-        if (text.FittedSize * scale < SMALLEST_TEXT - 0.5f) yield return $"is too small: {text.FittedSize * scale:0.#}";
-        var lines = new List<Rect>();
-        text.Boxes(0, text.Length, lines);
-        if (lines.Count == 0) yield break;
-        var box = text.RectTransform.Rect;
-        var wide = lines.Max(x => x.Right) - lines.Min(x => x.X) - box.Width;
-        var high = lines.Max(x => x.Top) - lines.Min(x => x.Y) - box.Height;
-        if (wide > SLACK) yield return $"is {wide:0} wider than its box of {box.Width:0}";
-        if (high > SLACK + LINE_AIR * text.FittedSize) yield return $"is {high:0} higher than its box of {box.Height:0}";
+        if ((Lang.getLangType() == LanguageType.DE ? PointNumber() : CommaNumber()).IsMatch(text.Text)) yield return "has the decimals of another language";
+        var ((size, extent, cuts_words), box) = (text.Fitted, text.RectTransform.Rect);
+        var seen = size * ScaleOf(text);
+        if (seen is > 0 and < SMALLEST_TEXT) yield return $"is too small: {seen:0.#}";
+        if (cuts_words) yield return $"is cut inside a word in its box of {box.Width:0}";
+        if (extent.X > box.Width + SLACK) yield return $"is {extent.X - box.Width:0} wider than its box of {box.Width:0}";
+        if (extent.Y > box.Height + SLACK + LINE_AIR * size) yield return $"is {extent.Y - box.Height:0} higher than its box of {box.Height:0}";
     }
 
-    /// <summary>It can be seen, and is not just being scrolled out of sight.</summary>
+    /// <summary>It can be seen, is meant to be touched, and is not just being scrolled out of sight.</summary>
     static bool Stands(Control control)
     {
         if (!control.GameObject.ActiveInTree || control is ScrollBar || control.RectTransform.Rect is { Width: < 1 } or { Height: < 1 }) return false;
+        if (!TakesTouches(control.GameObject)) return false;
         var at = HeadlessApp.MiddleOf(control.GameObject);
         for (var above = control.Transform; above is not null; above = above.Parent)
         {
@@ -61,6 +60,13 @@ static partial class Inspection
             if (above.Get<ScrollView>() is { } view && !((RectTransform)(view.Viewport ?? view.Transform)).Contains(at, Canvas.Of(above)?.Root.Camera)) return false;
         }
         return true;
+    }
+
+    static bool TakesTouches(GameObject place)
+    {
+        var faces = new List<Graphic>();
+        place.GetAllBelow(faces);
+        return faces.Exists(x => x.TakesTouches);
     }
 
     /// <summary>A finger finds it at one place in four or more: smaller buttons may stand on a large one.</summary>
@@ -80,6 +86,21 @@ static partial class Inspection
         return found * 4 >= STEPS * STEPS;
     }
 
+    /// <summary>
+    /// Under a menu or sheet with a canvas of its own, under another button of the same cell, such as "Claim" on an item, or under
+    /// something that its list scrolls past.
+    /// </summary>
+    static bool LiesBelowOnPurpose(Control control)
+    {
+        var hits = new List<Graphic>();
+        UiTouch.Hits(HeadlessApp.MiddleOf(control.GameObject), hits);
+        if (hits.FirstOrDefault()?.Transform is not { } cover) return false;
+        if (Canvas.Of(cover) != Canvas.Of(control.Transform)) return true;
+        for (var above = control.Transform; above is not null; above = above.Parent)
+            if (above.Get<ScrollView>() is not null && !cover.IsBelow(above)) return true;
+        return UiTouch.ClickTarget(HeadlessApp.MiddleOf(control.GameObject)) is not null && control.Transform.Parent != cover.Parent && (control.Transform.IsBelow(cover.Parent!) || cover.IsBelow(control.Transform.Parent!));
+    }
+
     static float ScaleOf(Component part)
     {
         var scale = 1f;
@@ -91,6 +112,12 @@ static partial class Inspection
 
     [GeneratedRegex("^#?[A-Z][A-Z0-9]*(_[A-Za-z0-9]+)+$")]
     private static partial Regex Key();
+
+    [GeneratedRegex(@"(?<![\d.])\d+\.\d{1,2}(?![\d.])")]
+    private static partial Regex PointNumber();
+
+    [GeneratedRegex(@"(?<![\d,])\d+,\d{1,2}(?![\d,])")]
+    private static partial Regex CommaNumber();
 
     [GeneratedRegex(@"\{[a-z_]*[0-9]*\}|%[sd]|NaN")]
     private static partial Regex Placeholder();

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using Engine;
+using Engine.Headless;
 
 namespace Testing;
 
@@ -24,6 +25,14 @@ static class Sight
         var drawn = new List<GameObject>();
         Drawing.ListDrawn(drawn);
         return drawn;
+    }
+
+    /// <summary>What a touch on its middle would go to instead; null when nothing lies on it.</summary>
+    internal static string? Cover(Transform target)
+    {
+        var hits = new List<Graphic>();
+        UiTouch.Hits(HeadlessApp.MiddleOf(target.GameObject), hits);
+        return hits.Count == 0 ? "nothing" : hits[0].Transform == target || hits[0].Transform.IsBelow(target) ? null : hits[0].GameObject.Path;
     }
 
     static Transform? Above(Transform? at, string name)

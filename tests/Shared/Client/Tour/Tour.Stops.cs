@@ -167,7 +167,7 @@ sealed partial class Tour
             SkyTowerRankAwardUIDialog: SkyTowerRankUIDialog > Button_award
             SkyTowerRuneUIDialog: SkyTowerMainUIDialog > button_rune
             SkyTowerRuneHelpInfoUIDialog: SkyTowerRuneUIDialog > button_help
-            SkyTowerSelectRuneUIDialog: SkyTowerMainUIDialog > Button_challenge > run 12 > Button_skip > run 2 > dark
+            SkyTowerSelectRuneUIDialog: SkyTowerMainUIDialog > Button_challenge > fight
             SpaceRiftUIDialog: MainToggle_fb > Space_Rift
             SpaceRiftRankUIDialog: SpaceRiftUIDialog > Button_rank
             SpaceRiftRankAwardUIDialog: SpaceRiftRankUIDialog > Button_award
@@ -299,7 +299,7 @@ sealed partial class Tour
             GuildCreateUIDialog: GuildJoinUIDialog > Btn_Create
             """),
         ("a week later", """
-            SkyTowerRewardUIDialog: SpaceRiftUIDialog > Button_challenge > run 12 > Button_skip > run 1 > later 7 > MainToggle_fb > Sky_Tower
+            SkyTowerRewardUIDialog: SkyTowerMainUIDialog > Button_challenge > fight > ArenaUIDialog > Button_fight#3 > fight > SpaceRiftUIDialog > Button_challenge > fight > later 7 > MainToggle_fb > Sky_Tower
             SkyTowerJumpUIDialog: SkyTowerRewardUIDialog > Button_get > dark > home > MainToggle_fb > Sky_Tower
             SpaceRiftRewardUIDialog: MainToggle_fb > Space_Rift
             ArenaRewardUIDialog: MainToggle_pk > Module_Arena/Button_enter
@@ -311,12 +311,12 @@ sealed partial class Tour
             PartnerAdventureMainUIDialog+packs: PartnerAdventureMainUIDialog > Toggle_Gift
             PartnerAdventureMainUIDialog+ranks: PartnerAdventureMainUIDialog > Toggle_Rank
             """),
-        ("two weeks later", """
-            FestivityUIDialog: later 7 > MainMenu_activity_parent > MainMenu_festivity_1
+        ("another fortnight later", """
+            FestivityUIDialog: HeroBoardPKUIDialog > Button_fight > fight > later 14 > MainMenu_activity_parent > MainMenu_festivity_1
             ActivityChallengeUIDialog: FestivityUIDialog > Stall_11/btn_go
-            HeroBoardSettlementUIDialog: MainToggle_pk > Module_Heroboard/Button_enter
             HoardUIDialog: FestivityUIDialog > Stall_12/btn_go
             ActivityExchangeUIDialog: ActivityChallengeUIDialog > btn_exchange
+            HeroBoardSettlementUIDialog: MainToggle_pk > Module_Heroboard/Button_enter
             """),
         ("first days", """
             MainUIScene+young: run 0

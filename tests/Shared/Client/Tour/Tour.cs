@@ -16,7 +16,7 @@ namespace Testing;
 /// <param name="sleep">Lets the clock alone go on.</param>
 sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sleep)
 {
-    const float PATIENCE = 10, ENTRANCE = 1.5f;
+    const float PATIENCE = 20, ENTRANCE = 1.5f;
 
     /// <summary>Open dialogs of which another tab was looked at.</summary>
     readonly HashSet<string> _turned = [];
@@ -26,7 +26,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     /// <summary>Waits for the hero page, and lets nothing greet the player.</summary>
     public void Begin()
     {
-        Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, nameof(MainUIScene), 60);
+        Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, nameof(MainUIScene));
         AdventureManager.Instance.Is_Auto_Showed = SevenDaysGiftManager.Instance.Has_Greeted = true;
         FestivityManager.Instance.SetAdShow(true);
         run(3);
@@ -66,12 +66,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         else
         {
             var steps = stop.Way.Split(" > ");
-            if (Find(steps[0]) is { } before)
-            {
-                if (!GoBackTo(before)) Come(before);
-                steps = steps[1..];
-            }
-            else GoHome();
+            if (Find(steps[0]) is null) GoHome();
             foreach (var step in steps) Do(step);
         }
         if (stop.Dialog is { } dialog) Until(() => IsShown(dialog), dialog);
@@ -81,6 +76,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     {
         if (Till.Instance.Sheet is not null) Tap("TillSheet/Button_cancel");
         if (Sight.Find("AdvertCurtain/Button_close") is not null) Tap("AdvertCurtain/Button_close");
+        if (UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow()) lesson.Show(0, null, true);
         while (Dialogs.TopDialog is { } top) // closing one may open another
         {
             Dialogs.RemovePopUp(top);
@@ -105,6 +101,10 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     {
         switch (step.Split(' ', 2))
         {
+            case [var name] when Find(name) is { } before:
+                if (!GoBackTo(before)) Come(before);
+                break;
+            case ["fight"]: Fight(); break;
             case ["give", var things]: Gifts.Send(things); run(0.5f); break;
             case ["run", var seconds]: run(float.Parse(seconds)); break;
             case ["until", var name]: Until(() => Sight.Find(name) is not null, name); break;
@@ -113,7 +113,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
             case ["dark"]: Press(new Vector2(8, 8)); break;
             case ["post", var role]: Appoint(Enum.Parse<GuildRole>(role)); break;
             case ["later", var days]: ComeBack(int.Parse(days)); break;
-            case [var name] when name.Split('*') is [var again, var times]:
+            case [var often] when often.Split('*') is [var again, var times]:
                 for (var left = int.Parse(times); left > 0; left--) Tap(again);
                 break;
             default: Tap(step); break;
@@ -125,7 +125,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     {
         var (path, number) = name.Split('#') is [var before, var after] ? (before, int.Parse(after)) : (name, 1);
         Transform? target = null;
-        Until(() => (target = Sight.All(path).Where(Reachable).ElementAtOrDefault(number - 1)) is not null, name);
+        Until(() => (target = Sight.All(path).Where(x => Sight.Cover(x) is null).ElementAtOrDefault(number - 1)) is not null, name, () => Sight.Find(path) is { } covered ? $"{Sight.Cover(covered)} lies on it" : "");
         Press(HeadlessApp.MiddleOf(target!.GameObject));
     }
 
@@ -137,12 +137,24 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         run(0.3f);
     }
 
+    /// <summary>To the result, which is tapped away.</summary>
+    void Fight()
+    {
+        Until(() => IsShown(nameof(FightUIDialog)), "A fight");
+        run(12); // skipping is allowed from the third round on
+        if (!IsShown(nameof(FightResultUIDialog))) Tap("Button_skip");
+        Until(() => IsShown(nameof(FightResultUIDialog)), "The end of the fight");
+        run(2);
+        Press(new Vector2(8, 8));
+    }
+
     /// <summary>The player signs in again after some days.</summary>
     void ComeBack(int days)
     {
         GoHome();
         sleep(days * 86400.0);
         GameRunner.Instance!.RestartGame();
+        _turned.Clear();
         run(0.1f); // the old page leaves
         Begin();
     }
@@ -153,18 +165,11 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         Until(() => GuildManager.Instance.Role == role, "The post");
     }
 
-    static bool Reachable(Transform target)
+    void Until(Func<bool> test, string what, Func<string>? reason = null)
     {
-        var hits = new List<Graphic>();
-        UiTouch.Hits(HeadlessApp.MiddleOf(target.GameObject), hits);
-        return hits.Count > 0 && (hits[0].Transform == target || hits[0].Transform.IsBelow(target));
-    }
-
-    void Until(Func<bool> test, string what, float patience = PATIENCE)
-    {
-        for (var left = patience; !test(); left -= 0.1f)
+        for (var left = PATIENCE; !test(); left -= 0.1f)
         {
-            if (left < 0) throw new InvalidOperationException($"{what} did not come; on top is {Dialogs.GetTopPopDialogName()}. {AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text}");
+            if (left < 0) throw new InvalidOperationException($"{what} did not come; on top is {Dialogs.GetTopPopDialogName()}. {reason?.Invoke()} {AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text}");
             run(0.1f);
         }
     }

@@ -19,15 +19,19 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
     /// <summary>Whole numbers keep every digit. Without this form they would be taken for floats.</summary>
     public static string Of(long value) => value.ToString(CultureInfo.InvariantCulture);
 
-    public static string Of(float value) => Plain(value.ToString("G7", CultureInfo.InvariantCulture));
+    public static string Of(float value) => Mark(Plain(value.ToString("G7", CultureInfo.InvariantCulture)));
 
-    public static string Of(double value) => Plain(value.ToString("G15", CultureInfo.InvariantCulture));
+    public static string Of(double value) => Mark(Plain(value.ToString("G15", CultureInfo.InvariantCulture)));
+
+    /// <summary>With so many decimals as the format says: "0.##", "F1".</summary>
+    public static string Of(double value, string format) => Mark(value.ToString(format, CultureInfo.InvariantCulture));
 
     /// <summary>The text form of anything; nothing for null.</summary>
     public static string Of(object? value) => value switch
     {
         float number => Of(number),
         double number => Of(number),
+        decimal number => Mark(number.ToString(CultureInfo.InvariantCulture)),
         IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
         _ => value?.ToString() ?? "",
     };
@@ -36,7 +40,10 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
         formatType == typeof(ICustomFormatter) ? this : CultureInfo.InvariantCulture.GetFormat(formatType);
 
     public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
-        !string.IsNullOrEmpty(format) && arg is IFormattable number ? number.ToString(format, CultureInfo.InvariantCulture) : Of(arg);
+        !string.IsNullOrEmpty(format) && arg is IFormattable number ? Mark(number.ToString(format, CultureInfo.InvariantCulture)) : Of(arg);
+
+    /// <summary>Decimals stand behind the mark of the player's language.</summary>
+    static string Mark(string number) => number.Contains('.') ? FightPowerFormatConfig.Get(Lang.getLangType().ToString())?.FixSymbol(number) ?? number : number;
 
     static string Plain(string text) => text switch
     {

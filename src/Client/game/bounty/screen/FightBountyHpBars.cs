@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Corvel;
 using Engine;
@@ -14,7 +13,7 @@ public sealed class FightBountyBossHpBarUITpl : FightBountyBossHpBarUITplGen, IF
     public int Unit_Id => _fight_unit?.Unit_Id ?? 0;
 
     /// <summary>"12.50%" for an eighth.</summary>
-    public static string Percent(float share) => (share * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
+    public static string Percent(float share) => NumberText.Of(share * 100, "0.00") + "%";
 
     public void Attach(FightUnit unit)
     {

@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Globalization;
 using Corvel;
 using UIBinderGenerator;
 
@@ -55,6 +54,6 @@ public sealed class GemInsetUITpl : GemInsetUITplGen
         c_txt_level.Text = Lang.Get("GEM_INTERACT", "{level}", _shown_level);
         c_image_heart.GameObject.SetActiveIfNeeded(row is not null);
         (c_txt_attack.Text, c_txt_defense.Text, c_txt_hp.Text) = ($"{row?.attack ?? 0}", $"{row?.defense ?? 0}", $"{row?.hp ?? 0}");
-        c_txt_allignore.Text = row is null ? "0" : (row.all_ignore / 100m).ToString(CultureInfo.InvariantCulture) + "%";
+        c_txt_allignore.Text = row is null ? "0" : NumberText.Of(row.all_ignore / 100.0) + "%";
     }
 }

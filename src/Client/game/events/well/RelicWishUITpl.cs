@@ -176,6 +176,6 @@ public sealed class RelicWishChanceUITpl : RelicWishChanceUITplGen
     public void UpdateView(RewardPoolItemConfig item, int total_weight)
     {
         c_thing_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(item.Rewards[0]);
-        c_text_probability.Text = $"{(float)item.weight / total_weight * 100:f2}%";
+        c_text_probability.Text = NumberText.Of((float)item.weight / total_weight * 100, "F2") + "%";
     }
 }

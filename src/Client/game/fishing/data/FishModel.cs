@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -51,7 +50,7 @@ public sealed class FishBookModel
     public static string GetWeightDesc(float weight, int decimal_num)
     {
         var in_grams = MathUtil.CompareTo(weight, KILOGRAM) < 0;
-        var number = Math.Round(in_grams ? weight : weight / (double)KILOGRAM, decimal_num).ToString(CultureInfo.InvariantCulture);
+        var number = NumberText.Of(Math.Round(in_grams ? weight : weight / (double)KILOGRAM, decimal_num));
         return in_grams ? Lang.Get("FISH_WEIGH_G", "{weight}", number) : Lang.Get("FISH_WEIGH_KG", "{weight}", number);
     }
 
