@@ -99,6 +99,7 @@ public sealed class Excursions : IDisposable
         var album = Open<WorldAdventureMainUIDialog>("World_Adventure", days);
         var stage = WorldAdventureConfig.Get(Trip.World_Adventure_Current_ID)!;
         var feathers = Money(MoneyType.Feature);
+        Assert.Equal(Trip.Sweep_Stage_Id > 0, Trip.ShowWorldAdventureReddot());
         TapShown(album, "Button_fight");
         var dialog = _game.WaitFor<WorldAdventureChallengeUIDialog>();
         for (var tries = 0; tries < 10 && Trip.Sweep_Stage_Id != stage.id; tries++)
@@ -115,7 +116,7 @@ public sealed class Excursions : IDisposable
         TakeAward();
         Assert.Equal((stage.name, "Left today: 4", "20"), (Game.TextOf(sweep, "text_name"), Game.TextOf(sweep, "text_left_time"), Game.TextOf(sweep, "text_amount")));
         Assert.Equal("4", OnCard("World_Adventure", "text_now_chapter").Get<Label>()!.Text);
-        _game.Until(() => Money(MoneyType.Feature) == feathers + 2 * stage.GetSweepRewardList()[0].Count);
+        _game.Until(() => Money(MoneyType.Feature) == feathers + stage.GetPassRewardList()[0].Count + stage.GetSweepRewardList()[0].Count);
     }
 
     [Theory]
