@@ -12,14 +12,8 @@ using Vantrel;
 
 namespace Bench;
 
-/// <summary>The farm's speed, and "Bench farm": 90 days of a player who picks twenty crops a day and spends what they bring.</summary>
 static class Farming
 {
-    const int DAYS = 90, PICKS_A_DAY = 20, LOOKS_A_DAY = 8, BETWEEN_LOOKS = 1800;
-
-    static readonly MoneyType[] _paid =
-        [MoneyType.Box, MoneyType.Coin, MoneyType.Accelerated, MoneyType.Diamond, MoneyType.Feature, MoneyType.Horn, MoneyType.NormalPartnerContract];
-
     [Measured("the farm with six contests, a frame between two ticks", Bytes = 0)]
     static Action Contests()
     {
@@ -76,42 +70,5 @@ static class Farming
             town.Clock.Advance(GameConst.DAY_SECONDS);
         }
         return times.Order().ElementAt(times.Length / 2);
-    }
-
-    internal static async Task Play()
-    {
-        await using var town = await Town.Open();
-        var me = await town.Enter();
-        await me.Act(player => Array.ForEach([FunctionType.FARM, FunctionType.WINGS, FunctionType.MOUNT, FunctionType.GEM, FunctionType.PARTNER], player.Open));
-        var before = await me.Act(player => Array.ConvertAll(_paid, player.Money));
-        Console.WriteLine($"{"day",5}{"farm",6}{"beds",6}{"sprites",9}{"power left",12}");
-        for (var day = 1; day <= DAYS; day++)
-        {
-            for (var (look, picks) = (0, 0); look < LOOKS_A_DAY; look++)
-            {
-                picks += await Tend(me, PICKS_A_DAY - picks);
-                town.Clock.Advance(BETWEEN_LOOKS);
-            }
-            var farm = (await me.Look()).farm_get_result!;
-            if (day is 1 or 3 or 7 or 14 || day % 30 == 0) Console.WriteLine(
-                $"{day,5}{farm.farm_info!.farm_level,6}{farm.farm_land_list.Average(x => x.farm_land_level),6:0.0}{farm.farm_info.elf_count,9}{farm.farm_info.power,12}");
-            town.Clock.Advance(GameConst.DAY_SECONDS - LOOKS_A_DAY * BETWEEN_LOOKS);
-        }
-        foreach (var (index, type) in _paid.Index()) Console.WriteLine($"{type} a day: {(await me.Money(type) - before[index]) / (double)DAYS:0.#}");
-    }
-
-    /// <summary>He buys all that he can, and sends one sprite to each crop.</summary>
-    static async Task<int> Tend(Guest me, int most)
-    {
-        var farm = await me.Look();
-        await me.Do(ServerApi.SERVER_API_UPGRADE_FARM);
-        await me.Do(ServerApi.SERVER_API_RECURIT_ELF);
-        await me.Do(ServerApi.SERVER_API_UNLOCK_FARM_LAND, ("farm_land_index", farm.farm_get_result!.farm_land_list.Count + 1));
-        foreach (var bed in farm.farm_get_result.farm_land_list.OrderBy(x => x.farm_land_level).Take(3))
-            await me.Do(ServerApi.SERVER_API_UPGRADE_FARM_LAND, ("farm_land_index", bed.farm_land_index));
-        var sent = 0;
-        foreach (var crop in farm.farm_get_result.farm_crop_list.Where(x => !farm.farm_collect_list.Exists(y => y.farm_land_index == x.farm_land_index)))
-            if (sent < most && await me.TrySprites(me.Uid, crop.farm_land_index, 1) == ResultCode.Success) sent++;
-        return sent;
     }
 }

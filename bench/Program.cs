@@ -4,12 +4,9 @@ namespace Bench;
 
 /// <summary>
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
-/// "Bench balance" plays a player's first days, "Bench tracks" weighs what makes him strong,
+/// "Bench days" plays the whole game for 90 days, "Bench tracks" weighs what makes a hero strong,
 /// "Bench excursions" fits the trip and the burrows to him,
-/// "Bench climbs" plays tower and rift for 90 days, "Bench ladders" arena and hero board,
-/// "Bench hunts" weighs the bounty's bosses,
-/// "Bench farm" tends a farm for three months,
-/// "Bench fishing" fishes for three months,
+/// "Bench ladders" plays arena and hero board, "Bench hunts" weighs the bounty's bosses,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -22,9 +19,9 @@ static class Program
             Show.Run(scene[0]);
             return 0;
         }
-        if (words is ["balance"])
+        if (words is ["days", .. var count])
         {
-            Balance.Play().Wait();
+            Days.Play(count.Length == 0 ? 90 : int.Parse(count[0])).Wait();
             return 0;
         }
         if (words is ["tracks"])
@@ -37,16 +34,6 @@ static class Program
             Excursions.Weigh().Wait();
             return 0;
         }
-        if (words is ["farm"])
-        {
-            Farming.Play().Wait();
-            return 0;
-        }
-        if (words is ["climbs"])
-        {
-            Climbs.Play().Wait();
-            return 0;
-        }
         if (words is ["ladders"])
         {
             Ladders.Play().Wait();
@@ -55,11 +42,6 @@ static class Program
         if (words is ["hunts"])
         {
             Hunts.Weigh().Wait();
-            return 0;
-        }
-        if (words is ["fishing"])
-        {
-            Angling.Play().Wait();
             return 0;
         }
         if (words is ["month"])

@@ -27,7 +27,7 @@ static class Start
         public int Count { get; set; }
     }
 
-    [Answers(ServerApi.SERVER_API_DEV_TEST_SPEED)]
+    [Answers(ServerApi.SERVER_API_DEV_TEST_AFK)]
     static int Tap(Player player) => ++player.State<Taps>().Count;
 
     [Measured("server: a request that changes a character, beside the time of day", Ratio = 2)]
@@ -38,7 +38,7 @@ static class Start
         var account = Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_PASSPORT_SIGN_IN, new() { ["passport"] = "bench" }).passport!;
         var who = new Dictionary<string, string> { ["pid"] = account.pid, ["token"] = account.token, ["entry_id"] = "4" };
         who["uid"] = Ask<MsgUserGetResult>(ServerApi.SERVER_API_USER_LOGIN, who).user!.uid;
-        return (() => Post(ServerApi.SERVER_API_DEV_TEST_SPEED, who), () => Post(ServerApi.SERVER_API_GET_SERVER_TIME, who));
+        return (() => Post(ServerApi.SERVER_API_DEV_TEST_AFK, who), () => Post(ServerApi.SERVER_API_GET_SERVER_TIME, who));
 
         byte[] Post(string path, Dictionary<string, string> form)
         {

@@ -12,7 +12,7 @@ static class Farm
     const int LEVELS = 30, HIRES = 10, CROP_LEVELS = 5, FIRST_UPGRADE = 30, COMMON = 120, RARE = 300;
 
     /// <summary>By level: at the start, after the first day, a week, a month and three.</summary>
-    static readonly (double, double)[] Attack = [(1, 10), (4, 40), (11, 380), (20, 1540), (LEVELS, 2400)];
+    static readonly (double, double)[] Attack = [(1, 10), (4, 40), (11, 260), (20, 1150), (LEVELS, 2400)];
 
     /// <summary>The yield is that of a crop of level 1, and so is the time.</summary>
     static readonly (CropType Type, int Thing, int Id, int Yield, int Seconds)[] Crops =

@@ -94,7 +94,7 @@ static class Fishing
         var sheet = new Sheet("Fish/cfg_fish_book_attribute", "id,attack,defense,hp,speed," + string.Join(',', Rates).ToLowerInvariant());
         foreach (var (id, pool, quality, fish) in AllFish)
         {
-            var (attack, special) = (WorthOf(pool, quality), quality == 6 ? 50 : 30);
+            var (attack, special) = (Math.Round(0.85 * WorthOf(pool, quality)), quality == 6 ? 50 : 30);
             sheet.Add([id, attack, Math.Round(0.17 * attack), Math.Round(8.7 * attack), 0, .. Rates.Select(x => (object)(x == fish.Special ? special : 0))]);
         }
         return sheet;

@@ -11,7 +11,7 @@ static class FishingLore
     /// <summary>Each has the row of its number in cfg_fish_technology_effect.</summary>
     internal enum Lore { Place = 1, Attack, Health, Defence, Price, Learning, Recovery, Idle, Cap }
 
-    const int STEPS_TO_GO_ON = 2;
+    const int STEPS_TO_GO_ON = 2, LAST_CHEAP = 4;
 
     static readonly Lore[][] Rows =
     [
@@ -30,7 +30,7 @@ static class FishingLore
         var sheet = new Sheet("Fish/cfg_fish_technology_level", "id,tech_id,level,upgrade_cost,upgrade_time,effect");
         foreach (var lore in Enum.GetValues<Lore>())
             foreach (var level in Enumerable.Range(1, StepsOf(lore) * Rows.Sum(x => x.Count(y => y == lore))))
-                sheet.Add(100 * (int)lore + level, (int)lore, level, $"1#14#{100 * level * level}", 300 * level * level, $"{(int)lore}#{GainOf(lore) * level}");
+                sheet.Add(100 * (int)lore + level, (int)lore, level, $"1#14#{(level <= LAST_CHEAP ? 100 : 140) * level * level}", 300 * level * level, $"{(int)lore}#{GainOf(lore) * level}");
         return sheet;
     }
 

@@ -19,12 +19,16 @@ static class Formulas
     /// <summary>Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors.</summary>
     static readonly (double Stage, double Attack)[] ReferenceHero =
     [
-        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5600), (60, 10000), (80, 16000), (100, 25000), (120, 39000), (150, 72000), (200, 110000),
+        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5400), (52, 6800), (72, 12700), (94, 23400), (110, 34000), (130, 55000), (160, 95000), (200, 150000),
     ];
+
+    /// <summary>Who tries again and again gets further than where he mostly wins: so much harder are the monsters of the main road.</summary>
+    static readonly (double Stage, double Factor)[] Patience = [(1, 1), (40, 1), (56, 1.2), (72, 1.2), (94, 1.33), (200, 1.33)];
 
     // the hero
 
-    public static int NeedExp(int level) => level == 1 ? 0 : Whole(20 * Math.Pow(level - 1, 1.6));
+    /// <summary>His first hour carries him quickly; from then on a level takes nearly twice as long.</summary>
+    public static int NeedExp(int level) => level == 1 ? 0 : Whole(20 * Math.Pow(level - 1, 1.6) * Between([(20, 1), (26, 2.1), (60, 1.8), (HeroLevels, 1.8)], Math.Max(20, level)));
 
     /// <summary>Speed, health, attack and defence of a hero who wears nothing.</summary>
     public static int[] Hero(int level) => [5 + level, 200 + 40 * level, 20 + 4 * level, 4 + level];
@@ -38,9 +42,12 @@ static class Formulas
     /// <summary>Mean speed, health, attack and defence of a piece.</summary>
     public static double[] Piece(int level, int quality)
     {
-        var strength = (2 + (level - 1) / 2) * (1 + 0.12 * (quality - 1));
+        var strength = (2 + (level - 1) / 2) * LatePieces(level) * (1 + 0.12 * (quality - 1));
         return [strength, 100 * strength, 12 * strength, 2 * strength];
     }
+
+    /// <summary>Better levels count for more from the second week on, as in the server's Rolls.</summary>
+    static double LatePieces(int level) => 1 + 0.5 * Math.Clamp((level - 50) / 80.0, 0, 1);
 
     /// <summary>A special attribute of a piece in ten-thousandths, without its luck.</summary>
     public static int Special(int quality) => 100 + 15 * quality;
@@ -65,6 +72,8 @@ static class Formulas
 
     public static string StagePrize(int stage) => $"1#3#10|1#1#{10 * SalePrice(1 + stage / 5)}";
 
+    public static double Harder(int stage) => Between(Patience, stage);
+
     public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true) * Tracks.Stronger(stage);
 
     // main tasks
@@ -75,7 +84,7 @@ static class Formulas
 
     public static int Gem(double first, double factor, int level) => Whole(first * Math.Pow(factor, level - 1));
 
-    public static int MergePrice(int level) => 100 << level;
+    public static int MergePrice(int level) => 100 * (int)Math.Pow(4, level - 1);
 
     public static int Whole(double amount) => Math.Max(1, (int)amount);
 

@@ -30,7 +30,7 @@ static class Goddess
     static readonly int[] Foes = [113, 102, 105, 109, 203, 104, 106, 107, 112, 201, 111, 110, 101, 108, 202, 102, 109, 113, 101, 204];
 
     /// <summary>In percent of the same foe at the end of a land, so that the hero of the chapter wins two fights of three. Found in play.</summary>
-    static readonly int[] Toughness = [110, 110, 104, 115, 97, 119, 109, 125, 129, 108, 125, 119, 118, 112, 92, 118, 121, 120, 108, 102];
+    static readonly int[] Toughness = [120, 120, 113, 125, 106, 130, 119, 136, 141, 118, 136, 130, 129, 122, 100, 129, 132, 131, 118, 111];
 
     public static IEnumerable<Sheet> Sheets() => [Chains(), Ranks(), SkillLevels(), .. Stars(), .. Tale(), .. Monsters()];
 

@@ -71,7 +71,7 @@ static class Partners
     [
         Book(), Inherited(), Skills(), SkillLevels(), PassiveValues(), Letterboxes(), Answers(),
         Rows("partner/cfg_partner_level", "level,cost_thing,attack_percent,defense_percent,hp_percent", Enumerable.Range(1, TOP_LEVEL),
-            x => [x, $"1#11#{20 * x}", .. Enumerable.Repeat<object>((int)Math.Round(100 * Math.Sqrt(x)), 3)]),
+            x => [x, $"1#11#{20 * x}", .. Enumerable.Repeat<object>((int)Math.Round(126 * Math.Pow(x, 0.3)), 3)]),
         Rows("partner/cfg_partner_star", "id,quality,star,fragment",
             Qualities.SelectMany(quality => Enumerable.Range(0, TopStar(quality) + 1).Select(star => (quality, star))),
             x => [x.quality * 100 + x.star, x.quality, x.star, x.star == 0 ? FOOTPRINTS_TO_JOIN : 5 + 5 * x.star]),
@@ -79,7 +79,7 @@ static class Partners
             x => x <= 5 ? [x, 1, "mark/star-on"] : [x, 2, "mark/star-bright"]),
         Rows("partner/cfg_partner_star_picture_rate", "star,rate", Enumerable.Range(0, TOP_STAR + 1), x => [x, 100 + 10 * x]),
         Rows("partner/cfg_partner_slave_pos", "pos,user_level", new[] { 12, 20, 30, 45 }.Index(), x => [x.Index, x.Item]),
-        Rows("partner/cfg_partner_fragment_recycle", "quality,exp", Qualities, x => [x, 2 + x]),
+        Rows("partner/cfg_partner_fragment_recycle", "quality,exp", Qualities, x => [x, 1 + x / 2]),
         Rows("partner/cfg_partner_split", "quality,fragment", Qualities, x => [x, FOOTPRINTS_TO_JOIN]),
         Rows("cfg_extract_groups_lib", "id,activity_score", Enumerable.Range(1, 4), x => [x, 0]),
     ];
@@ -105,7 +105,7 @@ static class Partners
     static object[] BookBonus(int quality)
     {
         var attack = quality <= 3 ? 20 * quality : 0;
-        var percent = quality switch { 4 => 40, 5 => 50, 6 => 70, _ => 0 };
+        var percent = quality switch { 4 => 20, 5 => 30, 6 => 40, _ => 0 };
         return [attack, Math.Round(0.17 * attack), Math.Round(8.7 * attack), Math.Round(0.09 * attack), percent, percent, percent];
     }
 

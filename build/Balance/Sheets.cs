@@ -166,7 +166,8 @@ static class Sheets
         for (var n = 1; n <= Chapters * StagesInChapter; n++)
         {
             var (chapter, place) = Place(n);
-            sheet.Add([Id(n), .. Foe.At(chapter, place).Attributes(n, place).Cast<object>()]);
+            var attributes = Foe.At(chapter, place).Attributes(n, place);
+            sheet.Add([Id(n), .. attributes[..4].Select(x => (object)Whole(x * Harder(n))), .. attributes[4..].Cast<object>()]);
         }
         return sheet;
     }
@@ -182,7 +183,7 @@ static class Sheets
     {
         (GameProperty Property, string Picture, double First, double Factor)[] kinds =
         [
-            (GameProperty.ATTACK, "attack", 15, 1.9), (GameProperty.DEFENSE, "defence", 3, 1.9), (GameProperty.HP, "health", 105, 1.9),
+            (GameProperty.ATTACK, "attack", 26, 1.82), (GameProperty.DEFENSE, "defence", 4.5, 1.82), (GameProperty.HP, "health", 225, 1.82),
             (GameProperty.CRIT, "critical", 30, 1.4), (GameProperty.DODGE, "dodge", 30, 1.4), (GameProperty.CONTINUES_HIT, "combo", 30, 1.4),
         ];
         const int levels = 10;

@@ -41,7 +41,7 @@ static class SkyTower
         var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp");
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
-            var prize = "1#12#2|1#11#20" + (floor % 10 == 0 ? "|1#8#1" : "");
+            var prize = "1#12#2|1#11#16" + (floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
         }
@@ -60,7 +60,7 @@ static class SkyTower
         [
             floors, guardians, monsters, runes, levels,
             RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 100), ("1#12", 100), ("1#8", 2)),
-            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 15), ("1#12", 30), ("1#8", 1)),
+            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 15), ("1#12", 15)),
         ];
     }
 

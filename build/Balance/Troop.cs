@@ -11,7 +11,7 @@ namespace Balance;
 static class Troop
 {
     /// <summary>The main stage at which a hero of each level stands.</summary>
-    static readonly (double Level, double Stage)[] Road = [(1, 1), (9, 17), (24, 38), (27, 42), (41, 65), (62, 87), (131, 158), (200, 200)];
+    static readonly (double Level, double Stage)[] Road = [(1, 1), (9, 17), (24, 36), (27, 52), (41, 70), (62, 94), (131, 160), (200, 200)];
 
     /// <summary>How the grown hero of a level compares with the one his stage is made for.</summary>
     static readonly (double Level, double Factor)[] Grown = [(1, 1), (31, 1), (41, 0.96), (62, 1), (91, 1), (131, 0.92), (176, 0.99), (200, 0.99)];

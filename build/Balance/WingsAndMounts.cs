@@ -12,10 +12,10 @@ static class WingsAndMounts
     /// <summary>The badge looks at the price of the last rank too.</summary>
     const int OUT_OF_REACH = 999_999;
 
-    /// <summary>Attack by step and by level: at the start, after the first day, a week and a month, and at the top.</summary>
+    /// <summary>Attack by step and by level: at the start, after the first day, a week, two weeks and a month, and at the top.</summary>
     static readonly (double, double)[]
-        WingsAttack = [(1, 40), (14, 160), (38, 1520), (84, 6160), (WINGS_STEPS, 9600)],
-        MountAttack = [(1, 40), (10, 160), (27, 1520), (57, 6160), (MOUNT_LEVELS, 9600)];
+        WingsAttack = [(1, 40), (14, 160), (38, 1100), (60, 2300), (84, 5400), (WINGS_STEPS, 9600)],
+        MountAttack = [(1, 40), (10, 160), (27, 1200), (40, 2500), (57, 5400), (MOUNT_LEVELS, 9600)];
 
     public static IEnumerable<Sheet> Sheets() => [WingsSteps(), MountLevels(), MountRanks()];
 

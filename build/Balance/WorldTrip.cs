@@ -33,8 +33,8 @@ static class WorldTrip
                 strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite, Troop.Fit(stage)), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
                 return id;
             })));
-            var prize = $"1#5#{45 + stage}|1#6#{5 + stage / 10}";
-            stages.Add(stage, $"TRIP_{stage}", "land/" + Lands[land].Picture, FirstScene + land, level, int.Min(stage + 1, last), string.Join('|', waves), prize, prize, "1#2#20");
+            var (prize, first_prize) = ($"1#5#{40 + 4 * stage / 5}|1#6#{5 + stage / 10}", $"1#5#{20 + stage / 2}|1#6#5");
+            stages.Add(stage, $"TRIP_{stage}", "land/" + Lands[land].Picture, FirstScene + land, level, int.Min(stage + 1, last), string.Join('|', waves), first_prize, prize, "1#2#20");
         }
         return [stages, looks];
     }
@@ -43,12 +43,12 @@ static class WorldTrip
     static IEnumerable<(Foe Foe, double Blows, double Bite)[]> Waves(int stage, int chapter)
     {
         int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 1, 1] };
-        var blows = stage switch { <= 10 => 1.9, <= 25 => 1.8, _ => 1.5 };
+        var blows = stage switch { <= 10 => 1.9, _ => 1.5 };
         var turn = stage;
         foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), Frail, 0.036))];
 
         var leader = Foe.At(chapter, Leaders[(stage - 1) % InLand]);
-        var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 && stage is > 10 and <= 25 ? 2 : 1;
+        var escort = leader.Kind == FoeKind.Mossback ? 0 : (stage - 1) % InLand == 3 && stage is > 15 and <= 25 ? 2 : 1;
         var bite = leader.Kind switch { FoeKind.Grumpot => 0.125, FoeKind.Thistlewing => 0.1, _ => 0.092 };
         yield return [(leader, blows - escort * Frail, bite * 4.6 / blows), .. Enumerable.Range(0, escort).Select(_ => (Next(), Frail, 0.036 / escort))];
 

@@ -131,7 +131,7 @@ public sealed class CardsAndPasses : Adventuring
         var diamonds = Money(MoneyType.Diamond);
         Tap(dialog, "Step_2/item_silver_1/Button_bg");
         Dismiss<CommonAwardItemUIDialog>();
-        Assert.Equal((diamonds + 13 * 30, false), (Money(MoneyType.Diamond), BattlePassManager.Instance.ShowRedDot()));
+        Assert.Equal((diamonds + 14 * 30, false), (Money(MoneyType.Diamond), BattlePassManager.Instance.ShowRedDot()));
 
         Tap(dialog, "button_gold");
         Tap(Game.WaitFor<CommonFundConfirmUIDialog>(), "Purchase_Button");

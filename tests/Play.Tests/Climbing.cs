@@ -79,7 +79,7 @@ public sealed class Climbing : Adventuring
         var prizes = Game.WaitFor<SkyTowerRankAwardUIDialog>();
         Assert.Equal(["300", "300", "6"], Counts(prizes, "ScrollView_award")[..3]);
         Tap(prizes, "Daily_Tpl/Button_click");
-        Assert.Equal(["11", "21", "1"], Counts(prizes, "ScrollView_award")[^3..]);
+        Assert.Equal(["11", "11"], Counts(prizes, "ScrollView_award")[^2..]);
     }
 
     [Fact]

@@ -115,7 +115,7 @@ public sealed class Excursions : IDisposable
         TakeAward();
         Assert.Equal((stage.name, "Left today: 4", "20"), (Game.TextOf(sweep, "text_name"), Game.TextOf(sweep, "text_left_time"), Game.TextOf(sweep, "text_amount")));
         Assert.Equal("4", OnCard("World_Adventure", "text_now_chapter").Get<Label>()!.Text);
-        _game.Until(() => Money(MoneyType.Feature) == feathers + 2 * stage.GetSweepRewardList()[0].Count);
+        _game.Until(() => Money(MoneyType.Feature) == feathers + stage.GetPassRewardList()[0].Count + stage.GetSweepRewardList()[0].Count);
     }
 
     [Theory]

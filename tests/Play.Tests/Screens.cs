@@ -22,14 +22,13 @@ public sealed class Screens : IDisposable
         var faults = new List<string>();
         foreach (var (name, layout, _) in LayoutRows.All)
         {
-            var type = ClosedList.Find(name) ?? ClosedList.Find($"{UIBinder.NAMESPACE}.{layout[(layout.LastIndexOf('/') + 1)..]}Gen");
             if (PrefabLoadManager.Instance.LoadSync(PathUtils.GetUIPrefabPath(layout), Game.Layer(LayerType.HIDE)) is not { } screen)
             {
                 faults.Add($"{name}: no layout {layout}");
                 continue;
             }
             // a layout that repeats another is checked against it by the compiler
-            var made = screen.AddComponentIfNeeded(type ?? typeof(UITemplate));
+            var made = screen.AddComponentIfNeeded(ClosedList.Find(name)!);
             foreach (var field in made.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).Where(x => x.Name.StartsWith("c_", StringComparison.Ordinal)))
                 if (field.GetValue(made) is null) faults.Add($"{name}: {field.Name} is not bound");
             Use(screen);

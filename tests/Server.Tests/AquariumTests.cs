@@ -91,7 +91,7 @@ public sealed class AquariumTests
         await using var town = await Town.Open();
         var me = await Keeper(town);
         await Keep(me, 0.5f);
-        Assert.Equal(15, await Gift());
+        Assert.Equal(13, await Gift());
         Assert.Equal(30, (await me.Ask<MsgUserFishRecord>(SELL, ("fish_id", PERCH))).sell_fish_gain_shell);
         Assert.Equal((FishNotExist, 1430, 0), (await me.Do(SELL, ("fish_id", PERCH)), await me.Money(MoneyType.FishShell), await Gift()));
 
@@ -146,7 +146,7 @@ public sealed class AquariumTests
 
     [Theory]
     [InlineData(7, 2, 6)]
-    [InlineData(30, 4, 14)]
+    [InlineData(30, 4, 13)]
     [InlineData(90, 4, 22)]
     public async Task A_grown_angler_sits_at_his_newest_pool_with_a_full_aquarium_and_growing_twice_changes_nothing(int days, int pool, int places)
     {

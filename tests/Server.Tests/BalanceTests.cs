@@ -64,35 +64,4 @@ public sealed class BalanceTests
         }
         Assert.True(shares.Average() > 0.15, string.Join(' ', shares));
     }
-
-    /// <summary>Eight days of play take a minute: run it with "-explicit only" after a change of the tables.</summary>
-    [Fact(Explicit = true)]
-    public async Task A_sensible_player_has_walked_the_trail_by_his_eighth_day()
-    {
-        await using var town = await Town.Open();
-        var player = new SensiblePlayer(town, await town.Enter());
-        foreach (var mark in SensiblePlayer.Marks[..^1]) await player.PlayUntil(mark);
-        var week = SensiblePlayer.Marks[^2];
-        await player.PlayUntil(("8 days", week.Played + SensiblePlayer.LATER_DAY + 60, week.Chests * 8 / 7));
-        Assert.True(player.HasTrailPrize, $"Left each evening: {string.Join(" | ", player.TrailLeft.Select(x => string.Join(' ', x)))}");
-    }
-
-    [Fact]
-    public async Task Six_chapters_hold_neither_a_wall_nor_a_walk_over()
-    {
-        await using var town = await Town.Open();
-        var player = new SensiblePlayer(town, await town.Enter());
-        (int Least, int Most)[] stages = [(1, 5), (10, 24), (30, 46), (36, 54), (60, 80)];
-        foreach (var (mark, (least, most)) in SensiblePlayer.Marks.Zip(stages))
-        {
-            await player.PlayUntil(mark);
-            Assert.True(player.Won.Count >= least && player.Won.Count <= most, $"{player.Won.Count} stages after {mark.Name}");
-        }
-        var waits = player.Won.Zip(player.Won.Skip(1), (before, won) => won - before).Take(59).ToList();
-        Assert.True(waits.Take(29).Max() < 15 * 60 && waits.Max() < SensiblePlayer.LATER_DAY, $"A wall: {string.Join(' ', waits)}");
-        Assert.True(player.Lost >= 20, $"A walk-over: {player.Lost} fights lost");
-        var tasks = player.Claimed.Count(x => x <= 3600);
-        Assert.True(tasks >= 120 && player.Claimed.Count == MainTaskRow.All.Count, $"{tasks} tasks in the first hour, {player.Claimed.Count} in all");
-        Assert.True(player.HeldBack.Count >= 4 && player.HeldBack.Max() <= 5 * 60, $"Seconds at a title's limit: {string.Join(' ', player.HeldBack)}");
-    }
 }

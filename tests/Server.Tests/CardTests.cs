@@ -98,7 +98,7 @@ public sealed class CardTests
         Assert.Equal(("", ""), (await Pass(), await Fund("Role_Level")));
         await me.Buy(902, 2);
         await me.Buy(1201, 1);
-        Assert.Equal(("1#2#780|1#4#65", "1#2#400|1#3#800", ""), (await Pass(), await Fund(1), await Fund(2)));
+        Assert.Equal(("1#2#840|1#4#70", "1#2#400|1#3#800", ""), (await Pass(), await Fund(1), await Fund(2)));
         Assert.Equal(("", ""), (await Pass(), await Fund(1)));
         Assert.Equal(ResultCode.InvalidParam, await me.Do(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, ("type", 3)));
 

@@ -195,7 +195,7 @@ public sealed class CastTests
         Assert.Equal(FishTankHaveFish, await me.Do(SERVER_API_FISH_BREED_HOOK_FISH));
         await me.Do(SERVER_API_FISH_REPLACE_FISH);
         await me.Do(SERVER_API_FISH_REPLACE_FISH);
-        Assert.Equal((1430, 30), (await me.Money(MoneyType.FishShell), await me.Act(x => Strength.Of(x).ShareOf(PropertyAddSystem.Fish)[GameProperty.ATTACK])));
+        Assert.Equal((1430, 26), (await me.Money(MoneyType.FishShell), await me.Act(x => Strength.Of(x).ShareOf(PropertyAddSystem.Fish)[GameProperty.ATTACK])));
 
         foreach (var (fish, answer) in new[] { (101, Success), (102, Success), (103, Success), (105, FishTankIsFull) })
         {

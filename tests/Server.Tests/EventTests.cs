@@ -214,7 +214,7 @@ public sealed class EventTests
 
         town.Clock.Advance(7 * Clock.DAY);
         Assert.Equal(ResultCode.SubFestivityNotIntime, await Milestone(4));
-        Assert.Equal(["1#28#2|1#16#5|1#9#1"], await Sent(me, "MAIL_WELL_TITLE"));
+        Assert.Equal(["1#28#2|1#16#2|1#9#1"], await Sent(me, "MAIL_WELL_TITLE"));
         town.Clock.Advance(7 * Clock.DAY);
         var next = (await me.Ask<MsgCommonSummonActivityDatas>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_PULL_DATA, ("act_id", 3), ("pull_cfg", 0))).summon_data!;
         Assert.Equal((0, last.info.protect_count, "", 5), (next.progress_count, next.protect_count, next.limit_item_get_record, await me.Money(MoneyType.RelicWishCoin)));

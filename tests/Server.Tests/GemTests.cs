@@ -57,7 +57,7 @@ public sealed class GemTests
 
         var worn = await me.Ask<MsgUserGemBaseInfo>(CHANGE, Wear(204, 2));
         Assert.Equal(("1#101|2#204|3#0|4#0|5#0|6#0", 2, 3), (worn.wear_gems, worn.gem_interact_level, worn.unlock_slot_num));
-        Assert.Equal(15 + 20, await me.Act(player => Strength.Of(player).ShareOf(PropertyAddSystem.Gem)[GameProperty.ATTACK]));
+        Assert.Equal(26 + 20, await me.Act(player => Strength.Of(player).ShareOf(PropertyAddSystem.Gem)[GameProperty.ATTACK]));
         worn = await me.Ask<MsgUserGemBaseInfo>(CHANGE, Wear(204, 2, 0));
         Assert.Equal((0, 3), (worn.gem_interact_level, worn.unlock_slot_num));
     }
@@ -100,7 +100,7 @@ public sealed class GemTests
 
     [Theory]
     [InlineData(1, 3)]
-    [InlineData(7, 9)]
+    [InlineData(7, 6)]
     [InlineData(30, 6)]
     [InlineData(90, 7)]
     public async Task Gems_add_their_share_to_the_attack_of_the_pieces(int days, double percent)

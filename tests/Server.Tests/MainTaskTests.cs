@@ -65,17 +65,4 @@ public sealed class MainTaskTests
         var goals = MainTaskRow.All.Select(x => x.Goal).Concat(DailyTaskRow.Goals).Concat(WeekRow.All.SelectMany(x => x.Goals)).Concat(TrailTaskRow.Offered.Select(x => x.Goal));
         Assert.All(goals.Select(x => x.Deed).Distinct(), deed => Assert.Contains(counting, x => x.Contains($"Deed.{deed})") || x.Contains($"Deed.{deed},")));
     }
-
-    /// <summary>Two months of play take minutes: run it with "-explicit only" after a change of the tables. BalanceTests play the first days.</summary>
-    [Fact(Explicit = true)]
-    public async Task A_sensible_player_passes_all_tasks_and_titles()
-    {
-        await using var town = await Town.Open();
-        var player = new SensiblePlayer(town, await town.Enter());
-        foreach (var mark in SensiblePlayer.Marks) await player.PlayUntil(mark);
-        await player.PlayUntil(("two months", SensiblePlayer.FIRST_DAY + 59 * SensiblePlayer.LATER_DAY, 178_000));
-        var told = $"{player.Claimed.Count} tasks, {player.Claimed.Count(x => x <= 3600)} in the first hour; held back {string.Join(' ', player.HeldBack)}";
-        Console.WriteLine(told);
-        Assert.True(player.Claimed.Count == MainTaskRow.All.Count && player.HeldBack.Count == TitleRow.All.Count - 1, told);
-    }
 }

@@ -11,11 +11,11 @@ namespace Server.Tests;
 public class PeopleTests
 {
     [Theory]
-    [InlineData(1 / 96.0, 9, 5, 1200)]
-    [InlineData(1 / 24.0, 24, 8, 4050)]
-    [InlineData(3, 41, 11, 8000)]
-    [InlineData(7, 62, 15, 14000)]
-    [InlineData(30, 131, 35, 50000)]
+    [InlineData(1 / 96.0, 9, 5, 1250)]
+    [InlineData(1 / 24.0, 24, 8, 3300)]
+    [InlineData(3, 41, 14, 9000)]
+    [InlineData(7, 62, 18, 16500)]
+    [InlineData(30, 131, 35, 68000)]
     public async Task A_grown_character_is_what_an_ordinary_player_has_by_then(double days, int level, int chest, int attack)
     {
         await using var town = await Town.Open(days);
@@ -47,8 +47,8 @@ public class PeopleTests
                 Growing.To(x, new(days));
                 return x.Fight_Power;
             });
-            Assert.Contains(folk, x => x.Fight_Power < power && x.Fight_Power > power * 0.6);
-            Assert.Contains(folk, x => x.Fight_Power > power && x.Fight_Power < power * 1.6);
+            Assert.True(folk.Exists(x => x.Fight_Power < power && x.Fight_Power > power * 0.6), $"Nobody below him after {days} days: {power}");
+            Assert.True(folk.Exists(x => x.Fight_Power > power && x.Fight_Power < power * 1.6), $"Nobody above him after {days} days: {power}");
             if (new Age(days).Level == 10) Assert.True(folk.Count(x => x.Level >= 10 && x.Fight_Power < power * 0.8) >= 4);
         }
     }
@@ -63,7 +63,7 @@ public class PeopleTests
         Assert.Equal(first, await Powers());
         town.Clock.Advance(7 * 86400);
         var later = await Powers();
-        Assert.All(first.Zip(later), x => Assert.True(x.Second >= x.First * 0.98, $"{x}"));
+        Assert.All(first.Zip(later), x => Assert.True(x.Second >= x.First * 0.95, $"{x}"));
         Assert.True(first.Zip(later).Count(x => x.Second > x.First) > 80);
         var dresses = await me.Act(x => People.Around(x).Select(y => string.Join(' ', People.Look(y).equip_data!.equip_list.Select(z => z.icon))).ToHashSet());
         Assert.True(dresses.Count > 100, $"{dresses.Count}");

@@ -107,6 +107,103 @@ public sealed class ShopTests
         ShopRow.All.Where(x => x.type == tab).Select(x => Thing.Parse(x.goods).Id).Distinct().Order(),
         WaysRow.All.Where(x => x.navigation.Split('#').Contains(link)).Select(x => x.money_type));
 
+    /// <summary>All that turns one thing into others, at most so many of them for one.</summary>
+    static IEnumerable<(Thing From, Thing To, double Rate)> Exchanges()
+    {
+        foreach (var row in ShopRow.All.Where(x => x.type != ShopProductType.DIAMOND && x.cost != "")) yield return Exchange(row.cost, row.goods, 1);
+        foreach (var row in GuildStall.GuildWareRow.All.Where(x => x.price > 0)) yield return Exchange($"1#13#{row.price}", row.product, 1);
+        foreach (var row in ChestExtraRow.All) yield return Exchange("1#3#1", row.reward, 1.0 / Chest.EXTRA_CHANCE);
+        foreach (var pool in SummonPoolRow.All)
+            foreach (var price in new[] { pool.perferred_cost, pool.alternative_cost })
+            {
+                yield return Exchange(price, pool.fixed_reward, 1);
+                var answers = SummonAnswerRow.Groups[pool.contain_group].ToList();
+                foreach (var answer in answers) yield return Exchange(price, answer.extract_thing, answer.weight / (double)answers.Sum(x => x.weight));
+            }
+        yield return Exchange(RelicSummonRow.Only.diamond_cost, RelicSummonRow.Only.guarantee_reward, 1.0 / RelicSummonRow.Only.guarantee_count);
+
+        static (Thing, Thing, double) Exchange(string price, string goods, double chance) =>
+            Thing.Parse(price) is var cost && Thing.Parse(goods) is var gain ? (cost with { Count = 1 }, gain with { Count = 1 }, chance * gain.Count / cost.Count) : default;
+    }
+
+    [Fact]
+    public void No_round_of_buying_ends_with_more_than_it_began()
+    {
+        var best = Exchanges().GroupBy(x => (x.From, x.To)).ToDictionary(x => x.Key, x => x.Max(y => y.Rate));
+        var things = best.Keys.SelectMany(x => new[] { x.From, x.To }).Distinct().ToList();
+        foreach (var middle in things)
+            foreach (var from in things)
+                foreach (var to in things)
+                    if (best.TryGetValue((from, middle), out var first) && best.TryGetValue((middle, to), out var second) && first * second > best.GetValueOrDefault((from, to)))
+                        best[(from, to)] = first * second;
+        Assert.All(things, x => Assert.True(best.GetValueOrDefault((x, x)) < 1, $"{x} makes {best.GetValueOrDefault((x, x)):0.00} of itself"));
+    }
+
+    /// <summary>The tables of what is given at the end of a link. Coins for pieces, idle rewards and tickets out of chests have none.</summary>
+    static readonly Dictionary<string, string[]> _given_at = new()
+    {
+        ["3"] = ["cfg_chest_random", "=1#1", "=1#22"],
+        ["4"] = ["cfg_adventure"],
+        ["5"] = ["cfg_world_adventure"],
+        ["8"] = ["=1#1"],
+        ["10"] = ["cfg_gem"],
+        ["11"] = ["cfg_arena_fight_reward", "DailyRank/cfg_arena_daily_rank_reward"],
+        ["13"] = ["cfg_chest_star_up_reward"],
+        ["14"] = ["server/rift_drop", "cfg_space_rift_reward", "DailyRank/cfg_space_rift_daily_rank_reward"],
+        ["15"] = ["cfg_sky_tower", "server/shop"],
+        ["16"] = ["server/shop"],
+        ["17"] = ["Guild/cfg_guild_award", "Guild/cfg_guild_task"],
+        ["18"] = ["cfg_card_privilege"],
+        ["19"] = ["cfg_space_rift_reward", "DailyRank/cfg_space_rift_daily_rank_reward"],
+        ["20"] = ["=1#1", "=1#3"],
+        ["21"] = ["cfg_battle_pass"],
+        ["22"] = ["server/special_gift"],
+        ["23"] = ["server/special_gift"],
+        ["33"] = ["server/special_gift"],
+        ["25"] = ["DailyTask/cfg_daily_task", "DailyTask/cfg_daily_activation_chest"],
+        ["26"] = ["cfg_adventure_chapter"],
+        ["27"] = ["cfg_sky_tower_rank_reward", "DailyRank/cfg_sky_tower_daily_rank_reward"],
+        ["28"] = ["cfg_arena_rank_reward", "DailyRank/cfg_arena_daily_rank_reward"],
+        ["29"] = ["cfg_relic_summon", "=18"],
+        ["30"] = ["cfg_treasure_exploration_reward"],
+        ["31"] = ["Bounty/cfg_bounty_boss_reward"],
+        ["32"] = ["cfg_farm_crop"],
+        ["34"] = ["Fish/cfg_fish", "Fish/cfg_fish_opr_level", "Fish/cfg_fish_task", "Fish/Match/cfg_fish_match_rank_reward", "server/shop", "=1#14"],
+        ["35"] = ["Fish/cfg_fish_task"],
+        ["36"] = ["Fish/cfg_fish_tank_level"],
+        ["37"] = ["Goddess/cfg_goddess_chapter", "Goddess/cfg_goddess_chapter_task"],
+        ["39"] = ["server/shop"],
+        ["40"] = ["server/shop"],
+        ["41"] = ["Pay/cfg_iap_farm_shop"],
+        ["42"] = ["Heroboard/cfg_heroboard_rank_reward", "Heroboard/cfg_heroboard_section", "Heroboard/cfg_heroboard_fight_reward"],
+        ["43"] = ["cfg_level_fund"],
+        ["44"] = ["cfg_level_fund"],
+        ["45"] = ["cfg_extract_base", "cfg_extract_things_lib", "server/shop"],
+        ["47"] = ["DayAdventure/cfg_day_adventure"],
+        ["48"] = ["server/guild_shop"],
+    };
+
+    [Table("cfg_thing_getway")]
+    sealed class ThingWaysRow : Row<ThingWaysRow>
+    {
+        [Col(0)] public int thing_type { get; set; }
+        [Col(4)] public string navigation { get; set; } = "";
+    }
+
+    [Fact]
+    public void Every_way_to_get_an_item_leads_to_a_place_that_gives_it()
+    {
+        var ways = WaysRow.All.Select(x => (Item: $"1#{x.money_type}", x.navigation)).Concat(ThingWaysRow.All.Select(x => (Item: $"{x.thing_type}", x.navigation)));
+        Assert.Equal("", string.Join(", ", from way in ways
+                                           from link in way.navigation.Split('#', System.StringSplitOptions.RemoveEmptyEntries)
+                                           where !_given_at.GetValueOrDefault(link, []).Any(x => x == $"={way.Item}" || x[0] != '=' && Gives(x, way.Item))
+                                           select $"{way.Item} at {link}"));
+
+        static bool Gives(string table, string item) => table == "cfg_farm_crop"
+            ? CropRow.All.Any(x => item == (x.thing_type == ThingType.MONEY ? $"1#{x.thing_id}" : $"{(int)x.thing_type}"))
+            : System.IO.File.ReadAllText(System.IO.Path.Combine(System.AppContext.BaseDirectory, "config", table + ".csv")).Split('|', ',', '\n').Any(x => x.StartsWith(item + "#", System.StringComparison.Ordinal));
+    }
+
     [Fact]
     public async Task An_order_is_delivered_once_and_confirmed_last_and_each_time()
     {

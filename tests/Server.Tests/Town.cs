@@ -19,8 +19,7 @@ sealed class Town : IAsyncDisposable
     TimeSpan _grown;
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("sprigchest-").FullName;
-    public ManualTime Clock { get; } =
-        new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero), TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null)) { TurnsStopwatch = true };
+    public ManualTime Clock { get; private init; } = NewClock(turns_stopwatch: true);
     public ConcurrentQueue<string> Log { get; } = [];
     /// <summary>What the player was told in his window: key and first value.</summary>
     public ConcurrentQueue<string> Told { get; } = [];
@@ -33,6 +32,17 @@ sealed class Town : IAsyncDisposable
         await town.Start();
         return town;
     }
+
+    /// <summary>For long plays: pauses that are measured, such as those between two writes to the disk, take their real time.</summary>
+    public static async Task<Town> OpenForMonths()
+    {
+        var town = new Town { Clock = NewClock(turns_stopwatch: false) };
+        await town.Start();
+        return town;
+    }
+
+    static ManualTime NewClock(bool turns_stopwatch) =>
+        new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero), TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null)) { TurnsStopwatch = turns_stopwatch };
 
     /// <summary>The next answer of this path gets lost on its way.</summary>
     public string Lose { get; set; } = "";

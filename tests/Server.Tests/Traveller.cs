@@ -36,19 +36,30 @@ static class Traveller
 
     public static double Chance(List<Team> sides, List<Team> waves) => Fights(sides, waves).Average(x => x.result == FightResult.WIN ? 1 : 0);
 
-    /// <summary>A day: he marches, sweeps twice, uses every try, and rolls in the morning, at noon and after a video at night.</summary>
+    /// <summary>A day: he marches and sweeps, uses every try, and rolls in the morning, at noon and after a video at night.</summary>
     public static async Task PlayDay(Town town, Guest me, int day)
+    {
+        await me.March();
+        await me.DigAll(with_video: day % 2 == 0);
+        await me.Roll();
+        town.Clock.Advance(4 * 3600);
+        await me.Roll();
+        town.Clock.Advance(4 * 3600);
+        await me.Do(ServerApi.SERVER_API_TREASURE_EXPLORATION_WATCH_ADVERTISEMENT);
+        await me.Roll();
+        town.Clock.Advance(16 * 3600);
+    }
+
+    /// <summary>The world trip: as far as he comes, and two sweeps.</summary>
+    public static async Task March(this Guest me)
     {
         for (var i = 0; i < FIGHTS_A_LEVEL; i++) await me.Do(ServerApi.SERVER_API_WORLD_ADVENTURE_FIGHT);
         for (var i = 0; i < SWEEPS; i++) await me.Do(ServerApi.SERVER_API_WORLD_ADVENTURE_SWEEP);
-        foreach (var burrow in await me.Ask<List<MsgDayAdventure>>(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA) ?? []) await Dig(me, burrow, with_video: day % 2 == 0);
-        await Roll(me);
-        town.Clock.Advance(4 * 3600);
-        await Roll(me);
-        town.Clock.Advance(4 * 3600);
-        await me.Do(ServerApi.SERVER_API_TREASURE_EXPLORATION_WATCH_ADVERTISEMENT);
-        await Roll(me);
-        town.Clock.Advance(16 * 3600);
+    }
+
+    public static async Task DigAll(this Guest me, bool with_video)
+    {
+        foreach (var burrow in await me.Ask<List<MsgDayAdventure>>(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA) ?? []) await Dig(me, burrow, with_video);
     }
 
     /// <summary>He fights until he has lost twice. The other tries sweep the deepest level that is won.</summary>
@@ -68,7 +79,8 @@ static class Traveller
         }
     }
 
-    static async Task Roll(Guest me)
+    /// <summary>The treasure hunt, until his bread is gone.</summary>
+    public static async Task Roll(this Guest me)
     {
         while (await me.Do(ServerApi.SERVER_API_TREASURE_EXPLORATION_ROLL_THE_DICE) == ResultCode.Success)
             await me.Do(ServerApi.SERVER_API_TREASURE_EXPLORATION_MONSTER_NEST);

@@ -1,6 +1,6 @@
 using Corvel;
 
-// Tables that nothing asks for yet. They have no files.
+// Nothing asks for these tables, and they have no files.
 
 public sealed class ErrorConfig : ConfigRow<int, ErrorConfig, ErrorConfigManager>
 {

@@ -16,9 +16,7 @@ public sealed class CommonAssetLoaderManager : AssetLoaderManagerBase
         foreach (var name in (string[])["Main/atlas_Main", "Item/atlas_Item", "Equipment/atlas_Equipment", "Quality/Item/atlas_Quality_Item", "Quality/Equipment/atlas_Quality_Equipment"])
             AddCommonRes(PathUtils.GetAtlasPath(name));
         foreach (var name in (string[])["cfg_user_level", "cfg_equipment_icon", "cfg_main_task", "cfg_title", "cfg_gift_online"]) AddCommonRes(PathUtils.GetCsvPath(name));
-        // a class that is not written yet has no row
-        foreach (var (name, layout, deferred) in LayoutRows.All)
-            if (ClosedList.Find(name) is { } ui_class) AddUIPrefab(layout, ui_class, deferred);
+        foreach (var (name, layout, deferred) in LayoutRows.All) AddUIPrefab(layout, ClosedList.Find(name)!, deferred);
     }
 
     /// <summary>Made on first use, which reads the sound table; kept for the whole run.</summary>

@@ -12,7 +12,7 @@ static class Chest
     const string WAKE = "chest";
 
     /// <summary>One chest in so many holds something beside its piece.</summary>
-    const int EXTRA_CHANCE = 50;
+    public const int EXTRA_CHANCE = 500;
 
     sealed class ChestState : TimedGrowth
     {
@@ -110,14 +110,14 @@ static class Chest
     static void Grow(Player player, Age age)
     {
         var chest = player.State<ChestState>();
-        var row = ChestRow.Get((int)age.Along(1, 5, 8, 9, 11, 15, 35, ChestRow.All.Count));
+        var row = ChestRow.Get((int)age.Along(1, 5, 8, 10, 14, 18, 35, ChestRow.All.Count));
         (chest.Level, chest.Stars) = (row.level, 1);
         Equipment.Grow(player, age, row);
         if (player.IsTownsfolk) return;
         player.TopUp(MoneyType.Coin, (long)row.cost_money * row.star_count);
         player.TopUp(MoneyType.Box, age.Along(100, 100, 100, 100, 500, 1000, 1500, 1500));
         player.TopUp(MoneyType.Accelerated, age.Along(5, 5, 5, 5, 20, 30, 60, 60));
-        var opened = (long)age.Along(0, 250, 2200, 3100, 8200, 19500, 88000, 268000);
+        var opened = (long)age.Along(0, 250, 2200, 6000, 14500, 31000, 115000, 320000);
         var passed = ChestRow.All.Where(x => x.level < row.level).ToList();
         foreach (var deed in new[] { Deed.OpenChest, Deed.FindPiece, Deed.SellPiece }) player.Deeds.Recall(deed, opened);
         foreach (var deed in new[] { Deed.EarnCoins, Deed.EarnCoinsBySelling }) player.Deeds.Recall(deed, passed.Sum(x => (long)x.cost_money * x.star_count));

@@ -134,10 +134,10 @@ static class Equipment
     [Shows]
     static void Show(Player player, MsgProvideData view) => view.equip_data = new() { equip_list = [.. WornBy(player).Select(x => Worn(player, x))] };
 
-    /// <summary>Fills every slot, with pieces that together have the attack that "Bench balance" finds at this age.</summary>
+    /// <summary>Fills every slot, with pieces that together have the attack that "Bench days" finds at this age.</summary>
     public static void Grow(Player player, Age age, ChestRow chest)
     {
-        var attack = age.Care * age.Along(150, 1200, 4050, 4650, 8000, 14000, 50000, 78000) / Rolls.Slots.Count;
+        var attack = age.Care * age.Along(150, 1300, 3400, 5600, 9500, 18000, 68000, 115000) / Rolls.Slots.Count;
         foreach (var slot in Rolls.Slots)
         {
             var piece = player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);

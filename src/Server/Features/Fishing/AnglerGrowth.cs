@@ -5,7 +5,7 @@ using Vantrel;
 
 namespace Server;
 
-/// <summary>An angler who has cast fifty times a day, always at his newest pool. "Bench fishing" plays the same by the real rules.</summary>
+/// <summary>An angler who has cast fifty times a day, always at his newest pool. "Bench days" holds him against one who really fishes.</summary>
 static class AnglerGrowth
 {
     public const int OPENING_LEVEL = 40, CASTS_A_DAY = 50, STEPS_A_DAY = 4;

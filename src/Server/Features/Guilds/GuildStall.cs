@@ -10,10 +10,10 @@ namespace Server;
 /// <summary>The guild's stall: eleven wares a day for contribution, each once.</summary>
 static class GuildStall
 {
-    enum Offered { Always = 1, Weekly = 2, Drawn = 3 }
+    internal enum Offered { Always = 1, Weekly = 2, Drawn = 3 }
 
     [Table("server/guild_shop")]
-    sealed class GuildWareRow : Row<GuildWareRow>
+    internal sealed class GuildWareRow : Row<GuildWareRow>
     {
         [Col(0)] public int id { get; set; }
         [Col(1)] public string product { get; set; } = "";

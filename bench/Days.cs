@@ -1,0 +1,131 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Threading.Tasks;
+using Server;
+using Server.Tests;
+using ServerCommon;
+using Vantrel;
+
+namespace Bench;
+
+/// <summary>
+/// "Bench days [N]": a <see cref="Regular"/> plays the whole game for 90 days. Whoever changes a formula sees here what it does. A column
+/// is a day; the last one says what was planned, for a source in percent of the worn attack, for a currency as income a day.
+/// </summary>
+static class Days
+{
+    const int DAYS = 90, FIRST_MARKS = 3;
+
+    static readonly int[] _shown = [1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, DAYS];
+
+    static readonly (string Name, int Share, PropertyAddSystem[] Systems)[] _tracks =
+    [
+        ("partners", 15, [PropertyAddSystem.Partner]), ("wings", 8, [PropertyAddSystem.Wing]), ("mounts", 8, [PropertyAddSystem.Mount]), ("gems", 8, [PropertyAddSystem.Gem]),
+        ("relics", 6, [PropertyAddSystem.Relic]), ("goddess", 6, [PropertyAddSystem.Goddess]), ("fishing", 4, [PropertyAddSystem.Fish, PropertyAddSystem.FishTech]),
+        ("titles", 3, [PropertyAddSystem.Title]), ("fashion", 3, [PropertyAddSystem.FashionAttire, PropertyAddSystem.FashionScene]), ("farm", 2, [PropertyAddSystem.Farm]),
+    ];
+
+    static readonly Dictionary<MoneyType, double> _income = new()
+    {
+        [MoneyType.Diamond] = 400,
+        [MoneyType.Box] = 3000,
+        [MoneyType.Accelerated] = 30,
+        [MoneyType.Feature] = 200,
+        [MoneyType.Dust] = 20,
+        [MoneyType.MountFeed] = 100,
+        [MoneyType.Horn] = 10,
+        [MoneyType.NormalPartnerContract] = 8,
+        [MoneyType.AdvancePartnerContract] = 1,
+        [MoneyType.PartnerExp] = 1000,
+        [MoneyType.SkyTowerProof] = 100,
+        [MoneyType.GuildCtr] = 150,
+        [MoneyType.GemHammer] = 12,
+        [MoneyType.AdvancedGemHammer] = 2,
+        [MoneyType.RelicHolyWater] = 5,
+        [MoneyType.RelicUniversalFragment] = 5,
+        [MoneyType.GoddessFlyStone] = 20,
+        [MoneyType.GoddessGodhoodFragment] = 3,
+        [MoneyType.ArenaTicket] = 5,
+    };
+
+    internal static async Task Play(int days = DAYS)
+    {
+        await using var town = await Town.OpenForMonths();
+        var player = new Regular(town, await town.Enter());
+        List<Evening> evenings = [];
+        foreach (var mark in Regular.Marks[..FIRST_MARKS])
+        {
+            await player.PlayUntil(mark.Played);
+            evenings.Add(await player.LookBack());
+        }
+        for (var day = 1; day <= days; day++)
+        {
+            await player.PlayDays(day);
+            evenings.Add(await player.LookBack());
+            if (_shown.Contains(day)) Console.Error.WriteLine($"{DateTime.Now:T} day {day}: level {evenings[^1].Level}, stage {evenings[^1].Stage}");
+        }
+        var shown = evenings.FindAll(x => _shown.Contains(x.Day) || x.Day == days);
+        var grown = new Dictionary<Evening, (long Fight_Power, Dictionary<PropertyAddSystem, int> Attack)>();
+        foreach (var evening in shown) grown[evening] = await Grown(AgeOf(evening).Days);
+        Row("after hours of play", x => x.Played / 3600.0);
+        Row("day", x => x.Day);
+        Row("level", x => x.Level);
+        Row("as planned", x => AgeOf(x).Level);
+        Row("stage", x => x.Stage);
+        Row("chest", x => x.Chest);
+        Row("title", x => x.Title);
+        Row("chests opened", x => x.Opened);
+        Row("idle minutes", x => x.Idle / 60);
+        Row("fight power", x => x.Fight_Power / 1000.0, "thousands");
+        Row("  if grown", x => grown[x].Fight_Power / 1000.0);
+        Row("worn attack", x => x.Attack[PropertyAddSystem.Equip]);
+        Row("  if grown", x => grown[x].Attack[PropertyAddSystem.Equip]);
+        Console.WriteLine("\nattack in % of the worn");
+        foreach (var (name, share, systems) in _tracks)
+        {
+            Row(name, x => 100.0 * systems.Sum(y => x.Attack[y]) / x.Attack[PropertyAddSystem.Equip], $"{share}");
+            Row("  if grown", x => 100.0 * systems.Sum(y => grown[x].Attack[y]) / x.Attack[PropertyAddSystem.Equip]);
+        }
+        Console.WriteLine("\nfight power in % of the whole");
+        foreach (var (name, _, systems) in _tracks.Prepend(("pieces", 0, [PropertyAddSystem.Equip]))) Row(name, x => 100.0 * systems.Sum(y => x.Power[y]) / x.Fight_Power);
+        Console.WriteLine("\nincome a day since the column before, and in hand");
+        foreach (var money in Regular.Moneys)
+        {
+            Row($"{money}", x => Rate(x, y => y.Gained[money]), _income.TryGetValue(money, out var planned) ? $"{planned}" : "");
+            Row("", x => x.Purse[money]);
+        }
+        Console.WriteLine("\nplaces");
+        foreach (var list in evenings.SelectMany(x => x.Places.Keys).Distinct()) Row(list, x => x.Places.GetValueOrDefault(list));
+        Console.WriteLine("\nsources, a day");
+        foreach (var money in player.Books.GroupBy(x => x.Key.Money).OrderBy(x => x.Key))
+            Console.WriteLine($"{money.Key,-24}{string.Join(", ", money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained).Select(x => $"{x.Key.Errand} {x.Value.Gained / (double)days:0.##}"))}"
+                + $" | {string.Join(", ", money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent).Select(x => $"{x.Key.Errand} {-x.Value.Spent / (double)days:0.##}"))}");
+        Console.WriteLine($"\nmain tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
+
+        void Row(string name, Func<Evening, double> value, string plan = "") => Console.WriteLine(
+            $"{name,-24}{string.Concat(shown.Select(x => Number(value(x)).PadLeft(9)))}   {plan}");
+
+        double Rate(Evening evening, Func<Evening, long> sum)
+        {
+            var before = shown.IndexOf(evening) is > 0 and var place ? shown[place - 1] : null;
+            return (sum(evening) - (before is null ? 0 : sum(before))) / double.Max(1, evening.Day - (before?.Day ?? 0));
+        }
+    }
+
+    static async Task<(long Fight_Power, Dictionary<PropertyAddSystem, int> Attack)> Grown(double days)
+    {
+        await using var town = await Town.Open(days);
+        return await (await town.Enter()).Act(player =>
+        {
+            var strength = Strength.Of(player);
+            return (strength.Fight_Power, Enum.GetValues<PropertyAddSystem>().ToDictionary(x => x, x => Regular.AttackOf(strength, x)));
+        });
+    }
+
+    /// <summary>On the first day by the minute.</summary>
+    static Age AgeOf(Evening evening) => new(evening.Day == 1 ? evening.Played / 86400.0 : evening.Day);
+
+    static string Number(double value) => value.ToString(value is < 100 and not 0 && value % 1 != 0 ? "0.0" : value < 1e6 ? "0" : "0.0e0", CultureInfo.InvariantCulture);
+}
