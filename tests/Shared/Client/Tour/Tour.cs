@@ -128,7 +128,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
             default:
                 // a late answer after the sign-in may have turned the page back
                 for (var left = 30; left > 0 && Reached(step) is null; left--) run(0.1f);
-                if (Reached(step) is null && _tapped is { } again && Reached(again) is not null) Tap(again);
+                if (Reached(step) is null && _tapped is { } last && Reached(last) is not null) Tap(last);
                 Tap(step);
                 _tapped = step;
                 break;
