@@ -107,8 +107,6 @@ public sealed class AquariumVisits : IDisposable
         var (list, shells) = (Menu<FishTankDetailUIDialog>("Menu_detail"), Shells);
         _game.Expect(_lose = ServerApi.SERVER_API_FISH_SELL);
         Tap(Game.Element(list, $"FishTpl-{PERCH}"), "Button_sell");
-        _game.Until(() => Game.Toast != "");
-        Tap(Game.Element(list, $"FishTpl-{PERCH}"), "Button_sell");
         _game.Until(() => !fish.GameObject.IsAlive() && Swimming.Count == 1 && Shells == shells + 18);
         Assert.Equal("1/4", Game.TextOf(list, "Text_fish_num"));
         SumsAgree();

@@ -99,6 +99,7 @@ public sealed class Excursions : IDisposable
         var album = Open<WorldAdventureMainUIDialog>("World_Adventure", days);
         var stage = WorldAdventureConfig.Get(Trip.World_Adventure_Current_ID)!;
         var feathers = Money(MoneyType.Feature);
+        Assert.Equal(Trip.Sweep_Stage_Id > 0, Trip.ShowWorldAdventureReddot());
         TapShown(album, "Button_fight");
         var dialog = _game.WaitFor<WorldAdventureChallengeUIDialog>();
         for (var tries = 0; tries < 10 && Trip.Sweep_Stage_Id != stage.id; tries++)

@@ -177,8 +177,9 @@ public sealed class FightScreens
     public void A_defeat_pays_nothing_offers_the_gift_five_times_and_leads_to_the_chest()
     {
         using var game = new Game().Enter();
-        for (var i = 0; i < 6; i++)
+        for (var i = -1; i < 6; i++)
         {
+            CustomGiftManager.Instance.Trigger_id = i < 0 ? 7 : 0; // a pack that waits for its turn comes alone
             Show(new FightScript().Lost());
             var result = FightResultUIDialog.Instance!;
             Assert.Null(result.GameObject.GetBelow<CommonItemUITpl>());
@@ -186,7 +187,7 @@ public sealed class FightScreens
             game.Tap(result, "PageFunction_chest");
             Assert.Equal((0, false), (Game.Dialogs.GetPopCount(), FightManager.Instance.Is_Fighting));
             game.WaitForAnswers();
-            Assert.Equal(i < 5, Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
+            Assert.Equal(i is >= 0 and < 5, Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
             Game.Dialogs.RemoveAllPopUp();
         }
     }

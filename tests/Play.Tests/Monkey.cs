@@ -8,6 +8,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using Engine.Headless;
 using Server;
 using ServerCommon;
 using Vantrel;
@@ -15,24 +16,25 @@ using Vantrel;
 namespace Play.Tests;
 
 /// <summary>
-/// Taps, drags and types without a thought, on a hero who has everything, while the net, the clock and the machine let him down. The same
-/// seed does the same again.
+/// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every fourth
+/// leads a guild. The same seed does the same again.
 /// </summary>
 sealed class Monkey : IDisposable
 {
     const float FRAME = 1 / 30f;
-    const int DAY = 24 * 3600;
     const int TRAIL = 60;
 
+    /// <summary>Days. A newcomer has his lessons.</summary>
+    static readonly double[] _ages = [30, 60, 30, 7, 0.1];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
     readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;
-    readonly ManualTime _time = new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
+    readonly ManualTime _time;
     readonly Queue<string> _trail = [];
     readonly List<string> _since_rest = [];
     readonly Dictionary<string, int> _taps = [];
     readonly Random _dice;
-    readonly Mishaps _mishaps;
+    readonly BadNet _net;
     readonly int _seed;
     Game _game = null!;
     int _step;
@@ -41,15 +43,22 @@ sealed class Monkey : IDisposable
     {
         _seed = seed;
         _dice = new(seed);
-        _mishaps = new(seed, Note);
+        _time = new(new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero).AddDays(seed % 28)); // each event has its week
+        _net = new(seed, Note);
         Start();
         _game.OnServer(player =>
         {
-            foreach (var money in Enum.GetValues<MoneyType>().Where(x => x > 0)) player.TopUp(money, 1e5);
+            if (seed % 2 == 0)
+                foreach (var money in Enum.GetValues<MoneyType>().Where(x => x > 0)) player.TopUp(money, 1e5);
+            if (seed % 4 != 1) return;
+            Guild.Of(player)?.Release(player, "GUILD_MSG_DISMISSED");
+            Guild.Found(player.Entry_Id, "Monkeys", 1, "Bananas").Admit(player, GuildRole.CHAIRMAN);
         });
+        Restart();
     }
 
-    public string Tally => $"{_mishaps.Lost} lost, {_mishaps.Delayed} delayed, {_mishaps.Refused} refused";
+    /// <summary>Answers that were lost, late or refused.</summary>
+    public int Mishaps => _net.Mishaps;
 
     /// <summary>The names of all that have been open.</summary>
     public HashSet<string> Dialogs { get; } = [];
@@ -89,12 +98,12 @@ sealed class Monkey : IDisposable
 
     void Start()
     {
-        _mishaps.On = false;
-        _game = new Game(_folder, _time, _mishaps.Answer, grown: 30, refusing: _mishaps.Refuses).Expect("No font shows");
-        Pupils.TakeLessons = false;
+        _net.On = false;
+        _game = new Game(_folder, _time, _net.Answer, grown: _ages[_seed % _ages.Length], refusing: _net.Refuses).Expect("No font shows");
+        Pupils.TakeLessons = _ages[_seed % _ages.Length] < 1;
         GameRunner.Begin();
         Arrive();
-        _mishaps.On = true;
+        _net.On = true;
     }
 
     /// <summary>What went wrong on the way is told in a dialog, and wants a tap.</summary>
@@ -103,7 +112,7 @@ sealed class Monkey : IDisposable
         for (var i = 0; !Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, 5); i++)
         {
             if (i == 40) throw new InvalidOperationException($"The main scene does not come; {Sight()}. {string.Join('\n', _game.Said.TakeLast(8))}");
-            if (i == 10) _mishaps.On = false;
+            if (i == 10) _net.On = false;
             if (PopUpManager.Instance.IsAnyDialogDisplaying() && Pick() is { } place) Tap(place);
             if (PlatformHelper.Leaving == Leave.No) continue;
             Restart();
@@ -118,7 +127,7 @@ sealed class Monkey : IDisposable
     void Restart()
     {
         Note("the program starts again");
-        _mishaps.Release();
+        _net.Release();
         _game.Dispose();
         Start();
     }
@@ -199,7 +208,7 @@ sealed class Monkey : IDisposable
         {
             var thing = drawn[_dice.Next(drawn.Count)];
             if (thing.Transform is not RectTransform) continue;
-            var at = HeadlessMiddle(thing);
+            var at = HeadlessApp.MiddleOf(thing);
             if (at.X is < 0 or > 720 || at.Y is < 0 or > 1440 || UiTouch.ClickTarget(at) is not { } target || UiTouch.FillsScreen(target)) continue;
             var name = NameOf(target);
             var taps = _taps.GetValueOrDefault(name);
@@ -211,13 +220,11 @@ sealed class Monkey : IDisposable
         return found.At;
     }
 
-    static Vector2 HeadlessMiddle(GameObject thing) => Engine.Headless.HeadlessApp.MiddleOf(thing);
-
     /// <summary>With its dialog or page, and without numbers: the cells of a list are one.</summary>
     static string NameOf(GameObject target)
     {
         var path = target.Path.Split('/');
-        return string.Join('/', path.Where(x => x.EndsWith("Dialog") || x.EndsWith("Tpl") || x.EndsWith("Scene") || x == path[^1])).TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+        return string.Join('/', path.Where(x => x.EndsWith("Dialog") || x.EndsWith("Tpl") || x.EndsWith("Scene") || x == path[^1])).TrimEnd([.. "0123456789"]);
     }
 
     /// <summary>What happens to a player from outside.</summary>
@@ -238,8 +245,8 @@ sealed class Monkey : IDisposable
                 break;
             case 4:
                 Note("the server starts again");
-                _mishaps.Release();
-                _game.RestartServer();
+                _net.Release();
+                _game.RestartServer(() => Run(_dice.Next(8)));
                 break;
             case 5:
                 Note("the game starts again");
@@ -250,7 +257,7 @@ sealed class Monkey : IDisposable
             case 6: Restart(); break;
             case 7:
                 Note("the net gets worse, or better");
-                _mishaps.Share = 35 - _mishaps.Share;
+                _net.Share = 35 - _net.Share;
                 break;
             default:
                 var links = GameUiNavigationConfig.Manager.ConfigMap;
@@ -274,8 +281,8 @@ sealed class Monkey : IDisposable
     void Rest()
     {
         Note("rest");
-        _mishaps.On = false;
-        _mishaps.Release();
+        _net.On = false;
+        _net.Release();
         UserChestManager.Instance.StopDelegate();
         Run(3);
         var tries = 0;
@@ -287,15 +294,19 @@ sealed class Monkey : IDisposable
             Run(tries < 50 ? 0.7f : 3);
         }
         if (!Until(() => !NetWaitingUI.Instance!.Is_Up, 10)) throw new InvalidOperationException("The game waits for an answer that nobody owes");
-        _mishaps.Count();
+        if (!Until(() => FreeTabs() >= 4, 5)) throw new InvalidOperationException($"Something lies over the page: {Sight()}"); // the fifth is that of the present page
+        _net.Count();
         Run(30);
-        if (_mishaps.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");
+        if (_net.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");
         // what was lost may be asked again once a minute
         string? difference = null;
         if (!Until(() => (difference = Difference()) is null, 150, every: 5)) throw new InvalidOperationException($"{difference}\n{string.Join('\n', _since_rest)}");
         _since_rest.Clear();
-        _mishaps.On = true;
+        _net.On = true;
     }
+
+    static int FreeTabs() => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"))
+        .Count(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Transform.IsBelow(x) == true);
 
     /// <summary>Between what the client shows and what the server has.</summary>
     string? Difference()
@@ -324,7 +335,7 @@ sealed class Monkey : IDisposable
         return test();
     }
 
-    bool IsOnItsWay => Web.OpenCalls > _mishaps.Held || Assets.Reading > 0 || PicturesAhead.IsBusy || NotifyService.Instance.IsWaiting;
+    bool IsOnItsWay => Web.OpenCalls > _net.Held || Assets.Reading > 0 || PicturesAhead.IsBusy || NotifyService.Instance.IsWaiting;
 
     /// <summary>Answers that nobody holds up arrive within their frame, so that a busy machine changes nothing.</summary>
     void Run(float seconds)
@@ -332,15 +343,16 @@ sealed class Monkey : IDisposable
         for (var left = seconds; left > 0.001f; left -= FRAME)
         {
             _time.Advance(FRAME);
-            _mishaps.Pass(FRAME);
-            _game.Screen.Step(FRAME);
+            _net.Pass(FRAME);
+            App.Step(FRAME, draws: false);
             var begun = Stopwatch.GetTimestamp();
             while (IsOnItsWay && Stopwatch.GetElapsedTime(begun).TotalSeconds < 1)
             {
                 Thread.Sleep(0);
-                _game.Screen.Step(0.0001f);
+                App.Step(0.0001f, draws: false);
             }
         }
+        App.Step(0.0001f); // the next touch goes by what was drawn last
     }
 
     void Note(string what)
@@ -354,17 +366,20 @@ sealed class Monkey : IDisposable
     }
 
     /// <summary>Loses, delays and refuses some answers, the same ones for the same seed.</summary>
-    sealed class Mishaps(int seed, Action<string> note)
+    sealed class BadNet(int seed, Action<string> note)
     {
         readonly Lock _door = new();
         readonly Dictionary<string, int> _asked = [];
         readonly Dictionary<string, int> _counted = [];
         readonly List<(float Left, TaskCompletionSource Gate)> _held = [];
+        int _happened;
 
         public volatile bool On;
-        public int Refused, Lost, Delayed;
+
         /// <summary>So many of a hundred answers get lost; as many are delayed, and refused.</summary>
         public volatile int Share = 5;
+
+        public int Mishaps => _happened;
 
         public int Held
         {
@@ -385,8 +400,7 @@ sealed class Monkey : IDisposable
         {
             lock (_door) _counted[path] = _counted.GetValueOrDefault(path) + 1;
             if (!On || Roll(path, 0) >= Share) return false;
-            note($"refused: {path}");
-            Interlocked.Increment(ref Refused);
+            Happen($"refused: {path}");
             return true;
         }
 
@@ -396,15 +410,13 @@ sealed class Monkey : IDisposable
             var roll = Roll(path, 1);
             if (roll < Share)
             {
-                note($"lost: {path}");
-                Interlocked.Increment(ref Lost);
+                Happen($"lost: {path}");
                 return null;
             }
             if (roll < 2 * Share)
             {
                 var gate = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-                note($"late: {path}");
-                Interlocked.Increment(ref Delayed);
+                Happen($"late: {path}");
                 lock (_door) _held.Add((roll % 8, gate));
                 await gate.Task;
             }
@@ -424,6 +436,12 @@ sealed class Monkey : IDisposable
         }
 
         public void Release() => Pass(float.MaxValue);
+
+        void Happen(string what)
+        {
+            Interlocked.Increment(ref _happened);
+            note(what);
+        }
 
         /// <summary>From 0 to 99, by the path and how often it was asked: the order on the net does not matter.</summary>
         int Roll(string path, int kind)

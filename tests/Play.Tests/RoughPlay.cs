@@ -11,7 +11,7 @@ public sealed class RoughPlay
     /// <summary>MONKEY=100-120x5000 plays these seeds by hand, each with so many steps.</summary>
     public static IEnumerable<TheoryDataRow<int, int>> Seeds()
     {
-        var numbers = (Environment.GetEnvironmentVariable("MONKEY") ?? "1-3x600").Split('-', 'x').Select(x => int.Parse(x, CultureInfo.InvariantCulture)).ToList();
+        var numbers = (Environment.GetEnvironmentVariable("MONKEY") ?? "1-2x900").Split('-', 'x').Select(x => int.Parse(x, CultureInfo.InvariantCulture)).ToList();
         for (var seed = numbers[0]; seed <= numbers[1]; seed++) yield return new(seed, numbers[2]);
     }
 
@@ -21,6 +21,6 @@ public sealed class RoughPlay
     {
         using var monkey = new Monkey(seed);
         monkey.Play(steps);
-        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Tally}, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
+        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Mishaps} mishaps, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
     }
 }

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using Corvel;
 using Engine;
+using Engine.Headless;
 using Xunit;
 
 namespace Play.Tests;
@@ -24,6 +25,9 @@ static class Schooling
         foreach (var id in ids)
         {
             game.WaitForHighlight(id);
+            var hand = HeadlessApp.MiddleOf(Overlay!.c_image_cursor.GameObject);
+            Assert.True(hand.X > 0 && hand.X < Device.ScreenWidth && hand.Y > 0 && hand.Y < Device.ScreenHeight, $"The hand of {id} points from {hand}, beside the screen");
+            Assert.True(Overlay!.c_image_bubble_bg.RectTransform.Width < 700, $"The bubble of {id} is wider than the page");
             game.Tap(Overlay!, "Button_dummy");
         }
     }

@@ -158,8 +158,11 @@ public sealed class TasksAndTitles : IDisposable
         var success = _game.WaitFor<TitleSuccessUIDialog>();
         Assert.Equal(("Grove Warden", "33", 26, ""), (Game.TextOf(success, "Text_name"), Game.TextOf(Game.Element(success, "level_tpl"), "num_2"), User.Instance.Level, Pointed));
         Assert.Equal(_game.OnServer(x => Strength.Of(x).Fight_Power), User.Instance.Fight_Power);
+        Assert.False(FuncUnlockManager.Instance.IsOpen(FunctionType.TREASURE_EXPLORATION)); // that level opens it: its turn comes after the title's
         _game.Screen.Run(1);
         _game.TapDark();
+        Assert.Equal("Treasure hunt", Game.TextOf(_game.WaitFor<CommonFunctionOpenUIDialog>(), "txt_funcname"));
+        _game.Celebrate();
         _game.Until(() => Game.Dialogs.GetPopCount() == 0);
     }
 

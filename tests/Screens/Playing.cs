@@ -24,6 +24,7 @@ sealed class Playing(Sitting game, Album album)
         shot NAME                saves a picture
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
+        dots                     the red dots that are lit, with what they observe
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
         highlight ID             shows a lesson's record over what stands; 0 takes it away
         give THINGS              type#id#count|...
@@ -82,6 +83,7 @@ sealed class Playing(Sitting game, Album album)
             case "shot": album.Save(words[1], [album.Picture()]); break;
             case "film": Film(words); break;
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
+            case "dots": foreach (var dot in Sight.Drawn().Select(x => x.Get<RedDot>()).OfType<RedDot>().Where(x => x.Is_Lit)) Console.WriteLine($"  {dot.GameObject.Path}: {dot.Type} {string.Join(' ', dot.observe_types)}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
             case "did": Gifts.Credit(words[1], words[2]); game.Run(0.5f); break;
             case "fight": SampleFights.Show(words[1]); break;

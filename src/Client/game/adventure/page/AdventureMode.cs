@@ -27,11 +27,10 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
         Links = [UINavigationType.Nav_Adventure, UINavigationType.Nav_Chapter_Reward],
     };
 
-    /// <summary>Before the first stage is passed there is nothing to sweep.</summary>
     static AdventureMode WorldTrip => new(FunctionType.WORLD_ADVENTURE,
         () => PopUpManager.Instance.AddPopUp(WorldAdventureMainUIDialog.Instance), () => $"{AdventureManager.Instance.GetLeftSweepCount()}")
     {
-        Red_Dot = () => AdventureManager.Instance.World_Adventure_Current_ID > 1 ? AdventureManager.Instance.ShowWorldAdventureReddot() : null,
+        Red_Dot = () => AdventureManager.Instance.ShowWorldAdventureReddot(),
         Events = [ClientEventDef.WORLD_ADVENTURE_INFO_GET, ClientEventDef.WORLD_ADVENTURE_SWEEP, ClientEventDef.WORLD_ADVENTURE_FIGHT_RESULT],
         Links = [UINavigationType.Nav_World_Adventure],
     };

@@ -39,7 +39,8 @@ public sealed partial class AdventureManager : IEnterSceneAction
     public int GetLeftSweepCount() =>
         MAX_SWEEP_COUNT + (CardPrivilegeManager.Instance.IsMonthCard() ? MONTH_CARD_EXTRA_SWEEP_COUNT : 0) - World_Adventure_Sweep_Count;
 
-    public bool ShowWorldAdventureReddot() => FuncUnlockManager.Instance.IsOpen(FunctionType.WORLD_ADVENTURE) && World_Adventure_Sweep_Count == 0;
+    /// <summary>The day's free sweep waits. Before the first stage is passed there is nothing to sweep.</summary>
+    public bool ShowWorldAdventureReddot() => FuncUnlockManager.Instance.IsOpen(FunctionType.WORLD_ADVENTURE) && Sweep_Stage_Id > 0 && World_Adventure_Sweep_Count == 0;
 
     public void UpdateLastWorldAdventureID() => Last_World_Adventure_ID = World_Adventure_Current_ID;
 

@@ -66,10 +66,10 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         if (dialog is not null && _function_types.Contains(dialog.GetType().Name)) CloseDialog();
     }
 
-    /// <summary>A lesson that leads from here to the chest is not interrupted by an offer.</summary>
+    /// <summary>A lesson that leads from here to the chest is not interrupted by an offer, and a pack for those who lost comes alone.</summary>
     static void OfferNewbieGift()
     {
-        if (GuideManager.Instance.IsGuiding || NewbieGiftManager.Instance.Has_Bought || User.Instance.Level > NEWBIE_POP_LEVEL) return;
+        if (GuideManager.Instance.IsGuiding || CustomGiftManager.Instance.Trigger_id > 0 || NewbieGiftManager.Instance.Has_Bought || User.Instance.Level > NEWBIE_POP_LEVEL) return;
         var key = "FightFail_NewbieGift_" + User.Instance.Uid;
         var offers = EncryptLocalSave.GetInt(key, 0);
         if (offers >= NEWBIE_POP_TIMES) return;

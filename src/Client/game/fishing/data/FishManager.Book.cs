@@ -78,7 +78,7 @@ public sealed partial class FishManager
         {
             UnapckFishOpr(reply);
             callback?.Invoke();
-        }, () => FetchFishData(null, null));
+        }, () => GameService.Insist(() => FetchFishData(null, null)));
 
     public FishBookModel? GetFishBook(int fish_id) => Fish_Book_Map.GetValueOrDefault(fish_id);
 

@@ -42,7 +42,7 @@ public sealed partial class FishManager
             _CheckBookReddot();
             if (reply.result_state != FishResultState.NONE) TADataSubmitUtils.SendFishFinish(Hook_Info.IsGain() ? Hook_Info.Fish_ID : Hook_Info.IsShakeOff() ? -1 : 0);
             succ?.Invoke(reply.state);
-        }, fail);
+        }, ThenAnew(fail));
 
     /// <summary>Cast and stop in one request.</summary>
     public void AutoFishing(int pool_id, Action<bool>? succ, Action<ResultCode>? fail) =>
@@ -57,7 +57,11 @@ public sealed partial class FishManager
             }
             UnapckFishOpr(reply.fish_opr);
             succ?.Invoke(has_started);
-        }, FishRequest.Loudly(fail));
+        }, FishRequest.Loudly(code =>
+        {
+            fail?.Invoke(code);
+            ReadAnew();
+        }));
 
     public void CommitHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishCommit>(ServerApi.SERVER_API_FISH_COMMIT_HOOK_FISH, null, reply =>
     {
@@ -83,7 +87,7 @@ public sealed partial class FishManager
         Keep(reply);
         TADataSubmitUtils.SendFishDrop(reply.id, Fish_Tank.Capacity - Fish_Map.Count, reply.weight);
         succ?.Invoke();
-    }, fail);
+    }, ThenAnew(fail));
 
     /// <summary>The fish on the hook takes the place of the kept one of its kind, which is sold.</summary>
     public void ReplaceFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_REPLACE_FISH, null, reply =>
@@ -91,7 +95,7 @@ public sealed partial class FishManager
         Prompt.AutoAlert(Lang.Get("REPLACE_FISH_SUCC"));
         Keep(reply);
         succ?.Invoke();
-    }, fail);
+    }, ThenAnew(fail));
 
     /// <summary>Nothing is sent, and nobody called, when the settings are those of the server.</summary>
     public void RefreshFishSetting(Action? succ, Action? fail)
@@ -120,6 +124,15 @@ public sealed partial class FishManager
     public bool NeedNewRecordStop() => Fish_Info.Is_Newrecord_Stop && Hook_Info.Is_New_Weight_Record;
 
     public bool NeedTaskStop() => Fish_Info.Is_Task_Stop && Hook_Info.Task_Commit;
+
+    Action ThenAnew(Action? fail) => () =>
+    {
+        fail?.Invoke();
+        ReadAnew();
+    };
+
+    /// <summary>A catch whose answer was lost counts all the same, and makes the hero stronger.</summary>
+    void ReadAnew(Action? then = null) => GameService.Insist(() => FetchFishBookListLogin(then, null));
 
     bool _OnFishStartSucc(FishStartState state, MsgUserFishHook? hook, MsgUserFishInfo? info, MsgUserFishBait? bait)
     {

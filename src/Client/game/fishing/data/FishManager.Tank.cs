@@ -66,6 +66,10 @@ public sealed partial class FishManager
         }, FishRequest.Loudly(code =>
         {
             if (code == ResultCode.FishNotExist) _OnSellFishSucc(fish_id);
+            else ReadAnew(() =>
+            {
+                if (GetValidFish(fish_id) is null) _OnSellFishSucc(fish_id);
+            });
             fail?.Invoke();
         }));
     }
@@ -89,7 +93,7 @@ public sealed partial class FishManager
             Raise(ClientEventDef.FISH_FEED_FISH, new TankDropBait(FishSwimManager.Instance.GenerateFeedBaitUniqueId(), fish.id, fish_bait_id, meal.add_weight));
             succ?.Invoke(reply);
             TADataSubmitUtils.SendFishFeed(fish_bait_id, count, fish.id, old_weight > 0 ? (fish.weight - old_weight) / old_weight : 0);
-        }, fail);
+        }, ThenAnew(fail));
 
     public void UpgradeTank(Action? succ, Action? fail) => ChangeTank(ServerApi.SERVER_API_FISH_UPGRADE_TANK, null, null, () =>
     {
@@ -115,7 +119,7 @@ public sealed partial class FishManager
     }, () =>
     {
         fail?.Invoke();
-        FetchTankData(null, null);
+        GameService.Insist(() => FetchTankData(null, null));
     });
 
     public void OpenTankFixUIDialog()

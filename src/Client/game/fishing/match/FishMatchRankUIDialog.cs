@@ -32,7 +32,11 @@ public sealed class FishMatchRankUIDialog : FishMatchRankUIDialogGen
         c_scrollview_rank.Clear();
     }
 
-    protected override void _OnClickButton_help() => PopUpManager.Instance.AddPopUp(FishMatchHelpInfoUIDialog.Instance);
+    protected override void _OnClickButton_help()
+    {
+        PlayClick();
+        PopUpManager.Instance.AddPopUp(FishMatchHelpInfoUIDialog.Instance);
+    }
 
     protected override void _OnClickButton_award()
     {

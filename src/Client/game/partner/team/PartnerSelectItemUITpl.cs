@@ -11,6 +11,7 @@ public sealed class PartnerSelectItemUITpl : PartnerBattleItemUITpl
 
     protected override void _OnClick()
     {
+        PlayClick();
         if (Choice.Picks_Leader)
         {
             Choice.UpdateMainPartner(Partner_Id);

@@ -50,7 +50,14 @@ public sealed partial class GuideHighlightUIDialog
     /// <summary>Where neither the bubble nor the edge of the screen is.</summary>
     Direction FreeSide()
     {
-        if (IsBubbleBelow || Center.Y - Size.Y / 2 < HAND_ROOM - Rect_Transform.Height / 2) return Center.X > HAND_ROOM ? Direction.BOTTOM : Direction.RIGHT;
+        var is_low = Center.Y - Size.Y / 2 < HAND_ROOM - Rect_Transform.Height / 2;
+        if (IsBubbleBelow || is_low)
+        {
+            var room = (Rect_Transform.Width - Size.X) / 2 - HAND_ROOM;
+            if (Center.X < room) return Direction.RIGHT;
+            if (Center.X > -room) return is_low ? Direction.LEFT : Direction.BOTTOM;
+            return Direction.BOTTOM_LEFT;
+        }
         return Center.X < -HAND_ROOM ? Direction.BOTTOM : Direction.BOTTOM_LEFT;
     }
 
@@ -58,6 +65,7 @@ public sealed partial class GuideHighlightUIDialog
     Vector2 FingertipAtRest() => _hand_side switch
     {
         Direction.RIGHT => new(Size.X / 2 - CURSOR_PINGPONG, 0),
+        Direction.LEFT => new(-Size.X / 2, 0),
         Direction.BOTTOM => new(0, -Size.Y * 0.4f - CURSOR_PINGPONG),
         Direction.BOTTOM_LEFT => Size * new Vector2(-0.22f, -0.3f) - new Vector2(CURSOR_PINGPONG),
         _ => default,

@@ -80,7 +80,8 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     /// <summary>Celebrates the first opening that is still to be celebrated. The others come when the screen is free again.</summary>
     public void ShowFuncIfHasNoShowed()
     {
-        if (ShowEndAnim || UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) != true) return;
+        if (ShowEndAnim || GuideManager.Instance.IsGuiding || UITemplate.Standing<MainUIScene>() is not { } scene || !scene.IsShowPage(FunctionType.HERO)) return;
+        if (scene.GetPage<MainPageHeroUITpl>(FunctionType.HERO)?.Is_Taking_Title == true) return; // a new title is celebrated first
         foreach (var (type, state) in _function_open_dic)
         {
             if (state != FuncOpenState.UnlockWithoutShow || FunctionUnlockConfig.Get((int)type) is not { IsDisplay: true }) continue;

@@ -49,6 +49,7 @@ public sealed class ServerUITpl : ServerUITplGen, ICell<MsgEntry>
 
     protected override void _OnClickButton_click()
     {
+        PlayClick();
         if (IsHere) Prompt.AutoAlert(Lang.Get("SWITCH_TO_SAME_SERVER"));
         else if (_msg_entry.IsStop()) Prompt.AutoAlert(Lang.Get("STOP_SERVER_CAN_NOT_LOGIN"));
         else
