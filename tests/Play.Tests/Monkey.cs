@@ -294,9 +294,7 @@ sealed class Monkey : IDisposable
             Run(tries < 50 ? 0.7f : 3);
         }
         if (!Until(() => !NetWaitingUI.Instance!.Is_Up, 10)) throw new InvalidOperationException("The game waits for an answer that nobody owes");
-        string[] tabs = ["home", "fb", "hero", "pk", "guild"];
-        var free = tabs.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}")).Count(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Transform.IsBelow(x) == true);
-        if (free < tabs.Length - 1) throw new InvalidOperationException($"Something lies over the page: {Sight()}"); // the present page's tab takes no tap
+        if (!Until(() => FreeTabs() >= 4, 5)) throw new InvalidOperationException($"Something lies over the page: {Sight()}"); // the fifth is that of the present page
         _net.Count();
         Run(30);
         if (_net.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");
@@ -306,6 +304,9 @@ sealed class Monkey : IDisposable
         _since_rest.Clear();
         _net.On = true;
     }
+
+    static int FreeTabs() => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"))
+        .Count(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Transform.IsBelow(x) == true);
 
     /// <summary>Between what the client shows and what the server has.</summary>
     string? Difference()

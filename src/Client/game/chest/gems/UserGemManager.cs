@@ -116,8 +116,8 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
             All_User_Gems.Sort();
         }
         Show_Polish_Reddot = msg.Show_Polish_Reddot != 0;
-        // the answer to a change may have been lost
-        if (_initialized_gem_data && !known.SequenceEqual(_wear_pos_2_gem_dic.Values)) Raise(ClientEventDef.GEM_WORN_CORRECTED);
+        // the answer to a change may have been lost, or the hero was summed up before the gems came
+        if (!known.SequenceEqual(_wear_pos_2_gem_dic.Values)) Raise(ClientEventDef.GEM_WORN_CORRECTED);
     }
 
     void UnpackBaseInfo(MsgUserGemBaseInfo msg)
