@@ -95,9 +95,7 @@ static class Dialogs
     internal static void Start()
     {
         FreshStart.Run();
-        var packs = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(packs!.FullName, "artifacts/packs"))) packs = packs.Parent;
-        var app = new HeadlessApp(new HeadlessPlatform(720, 1440, Path.Combine(packs.FullName, "artifacts/packs")));
+        var app = new HeadlessApp(new HeadlessPlatform(720, 1440, HeroPage.Packs));
         GameStart.Begin(app.Platform);
     }
 }

@@ -107,15 +107,7 @@ static class HeroPage
         return () => Layer.Unfocused(platform);
     }
 
-    internal static string Packs
-    {
-        get
-        {
-            for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-                if (Path.Combine(at.FullName, "artifacts", "packs") is var packs && Directory.Exists(packs)) return packs;
-            throw new DirectoryNotFoundException("There are no packs: build the game first");
-        }
-    }
+    internal static string Packs => Path.Combine(Layer.Sources, "artifacts", "packs");
 
     internal static void Open(IPlatform platform)
     {

@@ -93,16 +93,32 @@ static class Layer
 
     internal static string Folder => Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "sprigchest-bench")).FullName;
 
-    /// <summary>A picture that nobody sees, through a driver that does nothing, unless the environment says otherwise: only our own work is left.</summary>
-    internal static DesktopPlatform StartWindow(string? assets = null)
+    /// <summary>Windows that open from now on are seen by nobody, and their driver does nothing, unless the environment says otherwise: only our own work is left.</summary>
+    internal static void DrawNothing()
     {
         foreach (var (name, value) in new[] { ("SDL_VIDEODRIVER", "offscreen"), ("SDL_AUDIODRIVER", "dummy"), ("GALLIUM_NOOP", "1"), ("GALLIUM_THREAD", "0") })
             SDL3.SDL_setenv_unsafe(name, value, 0);
+    }
+
+    internal static DesktopPlatform StartWindow(string? assets = null)
+    {
+        DrawNothing();
         window ??= new DesktopPlatform(new DesktopOptions("Bench", Folder, assets ?? AppContext.BaseDirectory, "1", "bench") { Size = (Scene.Width, Scene.Height) });
         SDL3.SDL_GL_SetSwapInterval(0);
         (window.PaintsAlways, window.Hidden) = (true, false);
         App.Start(window);
         return window;
+    }
+
+    /// <summary>The work tree, with the packs of a build.</summary>
+    internal static string Sources
+    {
+        get
+        {
+            for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+                if (Directory.Exists(Path.Combine(at.FullName, "artifacts", "packs"))) return at.FullName;
+            throw new DirectoryNotFoundException("There are no packs: build the game first");
+        }
     }
 
     static DesktopPlatform? window;

@@ -7,6 +7,7 @@ namespace Bench;
 /// "Bench days" plays the whole game for 90 days, "Bench tracks" weighs what makes a hero strong,
 /// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench ladders" plays arena and hero board, "Bench hunts" weighs the bounty's bosses,
+/// "Bench openings [FEATURE ...]" takes the tour and tells what each dialog costs, "Bench hours" leaves the game open for eight hours,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -42,6 +43,16 @@ static class Program
         if (words is ["hunts"])
         {
             Hunts.Weigh().Wait();
+            return 0;
+        }
+        if (words is ["openings", .. var features])
+        {
+            Openings.Visit(features);
+            return 0;
+        }
+        if (words is ["hours"])
+        {
+            LongDay.Play();
             return 0;
         }
         if (words is ["month"])

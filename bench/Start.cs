@@ -124,6 +124,41 @@ static class Start
         return grown / fresh;
     };
 
+    [Measured("hero page grown for 30 days at rest, against a new hero's", Most = 2)]
+    static Func<double> GrownRest() => () =>
+    {
+        var grown = Rest(StartServer("grown-rest", TimeSpan.FromDays(30)), "grown-rest");
+        var fresh = Rest(StartServer("fresh-rest"), "fresh-rest");
+        Console.WriteLine($"{grown:0.0} and {fresh:0.0} microseconds a frame");
+        return grown / fresh;
+    };
+
+    [Measured("alone in its process: from its start to the hero page grown for 30 days, ms")]
+    static Func<double> WholeStart() => () =>
+    {
+        var name = $"whole-start-{Environment.ProcessId}";
+        Enter(StartServer(name, TimeSpan.FromDays(30)), client: name);
+        return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+    };
+
+    /// <summary>Nothing is open, and time goes on: all clocks tick and all badges are asked. Microseconds a frame.</summary>
+    static double Rest(LocalServer server, string client)
+    {
+        Enter(server, client: client);
+        for (var i = 0; i < 600; i++) Step(1 / 60f);
+        PopUpManager.Instance.RemoveAllPopUp();
+        Global.Instance!.unregisterUpdate(NotifyService.Instance._Update); // the server could not answer the heartbeats of so many frames
+        for (var i = 0; i < 6000; i++) App.Step(1 / 60f);
+        var fastest = double.MaxValue;
+        for (var stretch = 0; stretch < 100; stretch++)
+        {
+            var from = Stopwatch.GetTimestamp();
+            for (var i = 0; i < 600; i++) App.Step(1 / 60f);
+            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(from).TotalMicroseconds / 600);
+        }
+        return fastest;
+    }
+
     [Measured("program start to the loading scene, with a server of its own", Most = 1.1)]
     static Func<double> Program() => () =>
     {

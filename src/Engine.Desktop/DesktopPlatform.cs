@@ -51,6 +51,7 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         }
+        LargeBlocks.GiveBack();
         SDL_SetAppMetadata(options.Title, options.Version, options.PackageId);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_EVENTS))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");

@@ -193,6 +193,39 @@ public sealed class FightScreens
     }
 
     [Fact]
+    public void The_ways_to_grow_after_a_defeat_lead_out_of_the_fight()
+    {
+        using var game = new Game(grown: 30).Enter();
+        (string Button, Type Dialog)[] ways =
+        [
+            ("wings", typeof(WingsUIDialog)), ("mount", typeof(MountUIDialog)), ("pet", typeof(PartnerUIDialog)), ("gem", typeof(GemUIDialog)),
+            ("relics", typeof(RelicUIDialog)), ("goddess", typeof(GoddessUIDialog)),
+        ];
+        foreach (var (button, dialog) in ways)
+        {
+            Show(new FightScript().Lost());
+            game.Screen.Run(1);
+            game.Tap(FightResultUIDialog.Instance!, "PageFunction_" + button);
+            game.WaitForAnswers();
+            game.Until(() => !FightManager.Instance.Is_Fighting, what: button);
+            Assert.Equal((button, true, false), (button, Game.Dialogs.IsShow(dialog), Replay.Is_Over));
+            Game.Dialogs.RemoveAllPopUp();
+        }
+    }
+
+    [Fact]
+    public void After_a_fight_the_place_where_it_began_has_its_tune_again()
+    {
+        using var game = new Game(server: false).Home();
+        var names = SoundNameConfig.Instance;
+        PlaceTune.Enter(NewbieGiftUIDialog.Instance!, names.HOME_BGM);
+        Show("duel");
+        game.Until(() => AudioManager.Instance!.IsMusicPlaying(names.FIGHT_BGM));
+        Replay.Screen.Skip();
+        game.Until(() => AudioManager.Instance!.IsMusicPlaying(names.HOME_BGM));
+    }
+
+    [Fact]
     public void The_hero_board_shows_score_and_rank_with_their_arrows()
     {
         using var game = new Game(server: false).Home();

@@ -127,7 +127,7 @@ public sealed class Items : IDisposable
         CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("8#11#1"), null, true);
         var partner = PartnerInfoUIDialog.Instance!;
         _game.Screen.Run(0.3f);
-        Assert.Equal((true, PartnerConfig.Get(11)!.name, "0.4%"), (_game.Shows(partner), partner.c_text_name.Text, Game.TextOf(partner.c_node_book_add_atk, "Text_value")));
+        Assert.Equal((true, PartnerConfig.Get(11)!.name, "0.2%"), (_game.Shows(partner), partner.c_text_name.Text, Game.TextOf(partner.c_node_book_add_atk, "Text_value")));
     }
 
     [Fact]

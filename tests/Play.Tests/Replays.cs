@@ -137,6 +137,13 @@ public sealed class Replays : IDisposable
     }
 
     [Fact]
+    public void Who_fell_to_a_counter_before_his_foe_is_raised_at_his_own_place()
+    {
+        _ = new Replay(_game, All["teamwork"]()).Until(REVIVE);
+        Assert.Equal(Replay.Unit(2).GetFightPosition(), Replay.Unit(2).Fight_View!.Transform.Position);
+    }
+
+    [Fact]
     public void Only_a_blocking_skill_holds_up_the_round()
     {
         var replay = new Replay(_game, All["triggers"]()).ToEnd();

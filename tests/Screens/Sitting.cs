@@ -88,12 +88,12 @@ sealed class Sitting : IPlatform, IDisposable
     }
 
     /// <summary>While something is on its way the game is no faster than real time, or a busy machine would look like a slow server.</summary>
-    internal void Step()
+    internal void Step(float seconds = FRAME)
     {
-        _time.Advance(FRAME);
-        App.Step(FRAME);
+        _time.Advance(seconds);
+        App.Step(seconds);
         var begun = Stopwatch.GetTimestamp();
-        while (IsWaiting && Stopwatch.GetElapsedTime(begun).TotalSeconds < FRAME) Thread.Sleep(1);
+        while (IsWaiting && Stopwatch.GetElapsedTime(begun).TotalSeconds < seconds) Thread.Sleep(1);
     }
 
     static bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0 || PicturesAhead.IsBusy || NotifyService.Instance.IsWaiting;

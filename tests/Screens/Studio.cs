@@ -57,6 +57,7 @@ sealed class Studio : IDisposable
     internal byte[] Photograph(GameObject shown)
     {
         for (var i = shown.Get<FloatingNumber>() is null ? 30 : 10; i > 0; i--) App.Step(1 / 30f); // numbers are soon gone
+        while (PicturesAhead.IsBusy) App.Step(0);
         var (width, height) = platform.Window.Pixels;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         platform.Renderer.Capture()!.CopyTo(bitmap.GetPixelSpan());

@@ -1,13 +1,15 @@
+using System;
 using System.Collections.Generic;
 
 namespace Engine;
 
 /// <summary>
-/// Pictures that will soon be shown. They are decoded in the background, a few at a time, and go to the renderer one a frame, so
-/// that the first frame with them is like any other.
+/// Pictures that will soon be shown. They are decoded in the background, a few at a time, and go to the renderer when they are
+/// ready, a few milliseconds' worth in each frame, so that the first frame with them is like any other.
 /// </summary>
 public sealed class PicturesAhead : Pending
 {
+    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(3);
     static readonly List<PicturesAhead> Open = [];
 
     readonly List<Texture> waiting = [];
@@ -44,13 +46,19 @@ public sealed class PicturesAhead : Pending
         return pictures;
     }
 
-    internal static bool IsBusy => Open.Count > 0;
+    internal static bool IsBusy => Open.Count > 0 || Drawing.IsAwaitingPictures;
+
+    /// <summary>What this frame has spent on giving pictures to the renderer.</summary>
+    internal static TimeSpan Spent { get; set; }
+
+    internal static bool HasTime => Spent < Share;
 
     internal static void Reset() => Open.Clear();
 
     /// <summary>Once a frame, before drawing.</summary>
     internal static void Step()
     {
+        Spent = default;
         if (Open.Count == 0) return;
         Open[0].Advance();
         if (Open[0].Done) Open.RemoveAt(0);
@@ -59,10 +67,11 @@ public sealed class PicturesAhead : Pending
     void Advance()
     {
         Decode();
-        if (decoding.TryPeek(out var first) && first.IsDecoded)
+        while (HasTime && decoding.TryPeek(out var first) && first.IsDecoded)
         {
             decoding.Dequeue();
             if (first.IsAlive()) _ = first.Handle;
+            Decode();
         }
         Done = waiting.Count + decoding.Count == 0;
     }

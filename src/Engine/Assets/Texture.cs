@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics;
 using System.IO;
 using System.Threading.Tasks;
 using SkiaSharp;
@@ -22,7 +23,12 @@ public sealed class Texture : Asset
     public int Height { get; }
 
     /// <summary>The renderer's number, given when first drawn.</summary>
-    internal int Handle => handle != 0 ? handle : handle = Show();
+    internal int Handle => handle != 0 ? handle : Show();
+
+    internal long Bytes => Width * Height * 4L;
+
+    /// <summary>On the game's clock.</summary>
+    internal double LastDrawn { get; set; }
 
     /// <summary>True for a picture from a pack that nobody has drawn or decoded yet.</summary>
     internal bool IsWaiting => handle == 0 && decode is not null && ahead is null && !Gone;
@@ -32,12 +38,43 @@ public sealed class Texture : Asset
     /// <summary>Reads and decodes it in the background; the pixels are kept until it is drawn.</summary>
     internal void DecodeAhead() => ahead = Task.Run(decode!);
 
+    /// <summary>Gets on with it, and tells whether drawing it takes no longer than drawing any other.</summary>
+    internal bool GetReady()
+    {
+        if (handle != 0 || decode is null || Gone || !App.Platform.Renderer.Shows) return true;
+        if (ahead is null) DecodeAhead();
+        if (!IsDecoded || !PicturesAhead.HasTime) return false;
+        Show();
+        return true;
+    }
+
+    /// <summary>From now on only the renderer has its pixels.</summary>
+    internal void GiveAway()
+    {
+        _ = Handle;
+        pixels = null;
+    }
+
     int Show()
     {
         var renderer = App.Platform.Renderer;
-        if (!renderer.Shows) return renderer.AddTexture(Width, Height, []);
+        if (!renderer.Shows) return handle = renderer.AddTexture(Width, Height, []);
+        var begun = Stopwatch.GetTimestamp();
         using var decoded = Decoded();
-        return renderer.AddTexture(Width, Height, PixelsOf(decoded));
+        handle = renderer.AddTexture(Width, Height, PixelsOf(decoded));
+        PicturesAhead.Spent += Stopwatch.GetElapsedTime(begun);
+        LastDrawn = Clock.Real;
+        if (decode is not null) PicturesAtRest.Came(this);
+        return handle;
+    }
+
+    /// <summary>Until it is drawn again.</summary>
+    internal void Leave()
+    {
+        if (handle == 0) return;
+        PicturesAtRest.Went(this);
+        App.Platform.Renderer.DropTexture(handle);
+        handle = 0;
     }
 
     /// <summary>Whoever asks disposes of it. Null for a picture that was not read from a pack, or cannot be.</summary>
@@ -100,8 +137,7 @@ public sealed class Texture : Asset
 
     internal override void Unload()
     {
-        if (handle != 0) App.Platform.Renderer.DropTexture(handle);
-        handle = 0;
+        Leave();
         pixels = null;
         ahead?.ContinueWith(x => x.Result?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         ahead = null;

@@ -38,6 +38,8 @@ public static class App
         LayoutQueue.Reset();
         Assets.Reset();
         PicturesAhead.Reset();
+        PicturesAtRest.Reset();
+        Idleness.Reset();
         TextEngine.Reset();
         Drawing.Reset(platform.Renderer);
         Sounds.Reset(platform.Audio);
@@ -75,6 +77,7 @@ public static class App
         Sounds.Step();
         Routines.FrameEnd();
         Life.FinishDestruction();
+        Idleness.Step();
     }
 
     /// <summary>Tells the game, destroys everything, and saves the key store.</summary>

@@ -181,6 +181,7 @@ sealed class GlyphPage
         var pixels = new byte[size * size * 4];
         for (var y = 0; y < 4; y++) pixels.AsSpan(y * size * 4, 16).Fill(255);
         Texture = new Texture(size, size, pixels) { Name = "letters" };
+        Texture.GiveAway();
     }
 
     internal Texture Texture { get; }

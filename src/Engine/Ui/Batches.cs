@@ -238,6 +238,12 @@ sealed partial class Sheet
     {
         Items.Clear();
         HasHoles = false;
+        if (Arriving && !IsReady())
+        {
+            ItemsStale = true;
+            return;
+        }
+        Arriving = false;
         var screen = new Rect(0, 0, Device.ScreenWidth, Device.ScreenHeight);
         foreach (ref readonly var batch in CollectionsMarshal.AsSpan(batches))
         {
@@ -248,6 +254,14 @@ sealed partial class Sheet
             Items.Add(new DrawItem(look.Texture?.Handle ?? 0, effect, shader?.Grey ?? false, values,
                 look.Clip < 0 ? screen : around[look.Clip].ClipBox, batch.FirstIndex, batch.IndexCount, batch.ObjectId));
         }
+    }
+
+    bool IsReady()
+    {
+        var ready = true;
+        foreach (ref readonly var batch in CollectionsMarshal.AsSpan(batches))
+            if (looks[batch.Look].Look.Texture is { } picture) ready &= picture.GetReady();
+        return ready;
     }
 
     Vector4 HoleOnScreen(Material surface)

@@ -29,6 +29,9 @@ static class Drawing
 
     internal static readonly MeshBuilder Builder = new();
 
+    /// <summary>Something is in sight that will be drawn when its pictures are decoded.</summary>
+    internal static bool IsAwaitingPictures { get; private set; }
+
     internal static void Reset(IRenderer to)
     {
         renderer = to;
@@ -37,6 +40,7 @@ static class Drawing
         roots.Clear();
         changed.Clear();
         treeStale = sheetsStale = true;
+        IsAwaitingPictures = false;
         WorldOrder.Reset();
         Camera.Reset();
         CameraShake.Reset();
@@ -133,6 +137,7 @@ static class Drawing
         if (differs) list.Version = other.Version = list.Version + 1;
         list.Screen = new Vector2(Device.ScreenWidth, Device.ScreenHeight);
         renderer.Draw(list);
+        PicturesAtRest.Look(list);
     }
 
     // ---- which sheets, in which order
@@ -177,7 +182,7 @@ static class Drawing
         picture.Clear();
         picture.AddRange(next);
         foreach (var sheet in picture)
-            if (sheet.FirstVertex < 0) sheet.LayoutStale = true;
+            if (sheet.FirstVertex < 0) sheet.LayoutStale = sheet.Arriving = true;
         putTogetherLater = true;
     }
 
@@ -314,11 +319,13 @@ static class Drawing
     static bool MakeItems(bool anew)
     {
         var stale = anew;
+        IsAwaitingPictures = false;
         foreach (var sheet in picture)
         {
             if (!sheet.ItemsStale) continue;
             sheet.MakeItems();
             stale = true;
+            IsAwaitingPictures |= sheet.Arriving;
         }
         if (stale) JoinItems();
         return stale;

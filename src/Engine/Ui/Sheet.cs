@@ -76,6 +76,8 @@ sealed partial class Sheet
     internal bool OrderStale = true;
     /// <summary>Entries came, went or need more room.</summary>
     internal bool LayoutStale = true;
+    /// <summary>What comes into sight is not drawn before its pictures are decoded: all at once they would take a long frame.</summary>
+    internal bool Arriving;
     internal bool ItemsStale = true;
     /// <summary>The view changed, so everything stands elsewhere on the screen.</summary>
     internal bool Moved;

@@ -86,6 +86,9 @@ public sealed class Camera : Component
 
     internal static void Reset() => all.Clear();
 
+    /// <summary>Another scene comes before it, which is drawn when its pictures are decoded.</summary>
+    public void AwaitPictures() => World.Arriving = World.ItemsStale = true;
+
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(new Vector2(world.X, world.Y));
 
     /// <summary>At z 0.</summary>

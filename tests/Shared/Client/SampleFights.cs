@@ -64,7 +64,7 @@ static class SampleFights
             .Round(Cast(1, 2, RAM, Extra(KILL, 2, "1#7#700"))).Won(),
 
         ["teamwork"] = () => ThreeAgainstThree()
-            .Round(Cast(1, 4, RAM, Extra(ATTACK, 4, "2#400#0#1"), Extra(ATTACK, 5, "3#300#0#0")), Strike(6, 2, 1000))
+            .Round(Cast(1, 4, RAM, Extra(ATTACK, 4, "2#400#0#1"), Extra(ATTACK, 5, "3#300#0#0")), Strike(2, 6, 50, back: Strike(6, 2, 1000)))
             .Round(Cast(3, 4, RAM, Extra(REVIVE, 2, "500")), Cast(1, 4, RAM, Extra(SWAP_POSITION, 2, "1")), Strike(4, 2, 100))
             .Round(Cast(1, 4, RAM, Extra(DAMAGE, 4, "600#0#0"), Extra(DAMAGE, 5, "700#0#0"), Extra(DAMAGE, 6, "1000#1#0"))).Won(),
 

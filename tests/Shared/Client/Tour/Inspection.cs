@@ -87,7 +87,7 @@ static partial class Inspection
     }
 
     /// <summary>
-    /// Under a menu or sheet with a canvas of its own, under another button of the same cell, such as "Claim" on an item, or under
+    /// A backdrop. Or under a menu or sheet with a canvas of its own, under another button of the same cell, such as "Claim" on an item, or under
     /// something that its list scrolls past.
     /// </summary>
     static bool LiesBelowOnPurpose(Control control)
@@ -95,6 +95,7 @@ static partial class Inspection
         var hits = new List<Graphic>();
         UiTouch.Hits(HeadlessApp.MiddleOf(control.GameObject), hits);
         if (hits.FirstOrDefault()?.Transform is not { } cover) return false;
+        if (UiTouch.FillsScreen(control.GameObject)) return true;
         if (Canvas.Of(cover) != Canvas.Of(control.Transform)) return true;
         for (var above = control.Transform; above is not null; above = above.Parent)
             if (above.Get<ScrollView>() is not null && !cover.IsBelow(above)) return true;

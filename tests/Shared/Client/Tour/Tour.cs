@@ -7,6 +7,7 @@ using Engine;
 using Engine.Headless;
 using Engine.Platform;
 using ServerCommon;
+using Vantrel;
 
 namespace Testing;
 
@@ -20,16 +21,23 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
 
     /// <summary>Open dialogs of which another tab was looked at.</summary>
     readonly HashSet<string> _turned = [];
+    string? _tapped;
 
     static PopUpManager Dialogs => PopUpManager.Instance;
 
-    /// <summary>Waits for the hero page, and lets nothing greet the player.</summary>
+    /// <summary>Waits for the hero page, and lets nothing greet the player. A sign-in after a long time may start the game once more.</summary>
     public void Begin()
     {
-        Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, nameof(MainUIScene));
-        AdventureManager.Instance.Is_Auto_Showed = SevenDaysGiftManager.Instance.Has_Greeted = true;
-        FestivityManager.Instance.SetAdShow(true);
-        run(3);
+        MainUIScene? page;
+        do
+        {
+            Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true && NotifyService.Instance.IsSignedIn, nameof(MainUIScene));
+            page = UITemplate.Standing<MainUIScene>();
+            AdventureManager.Instance.Is_Auto_Showed = SevenDaysGiftManager.Instance.Has_Greeted = true;
+            FestivityManager.Instance.SetAdShow(true);
+            run(3);
+        }
+        while (page != UITemplate.Standing<MainUIScene>());
     }
 
     /// <summary>What is wrong on the screen of a stop, or with the way to it.</summary>
@@ -67,6 +75,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         {
             var steps = stop.Way.Split(" > ");
             if (Find(steps[0]) is null) GoHome();
+            _tapped = null;
             foreach (var step in steps) Do(step);
         }
         if (stop.Dialog is { } dialog) Until(() => IsShown(dialog), dialog);
@@ -116,17 +125,28 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
             case [var often] when often.Split('*') is [var again, var times]:
                 for (var left = int.Parse(times); left > 0; left--) Tap(again);
                 break;
-            default: Tap(step); break;
+            default:
+                // a late answer after the sign-in may have turned the page back
+                for (var left = 30; left > 0 && Reached(step) is null; left--) run(0.1f);
+                if (Reached(step) is null && _tapped is { } last && Reached(last) is not null) Tap(last);
+                Tap(step);
+                _tapped = step;
+                break;
         }
     }
 
     /// <summary>The first element of this name that a finger reaches, or with "#2" the second.</summary>
     void Tap(string name)
     {
-        var (path, number) = name.Split('#') is [var before, var after] ? (before, int.Parse(after)) : (name, 1);
         Transform? target = null;
-        Until(() => (target = Sight.All(path).Where(x => Sight.Cover(x) is null).ElementAtOrDefault(number - 1)) is not null, name, () => Sight.Find(path) is { } covered ? $"{Sight.Cover(covered)} lies on it" : "");
+        Until(() => (target = Reached(name)) is not null, name, () => Sight.Find(name.Split('#')[0]) is { } covered ? $"{Sight.Cover(covered)} lies on it" : "");
         Press(HeadlessApp.MiddleOf(target!.GameObject));
+    }
+
+    static Transform? Reached(string name)
+    {
+        var (path, number) = name.Split('#') is [var before, var after] ? (before, int.Parse(after)) : (name, 1);
+        return Sight.All(path).Where(x => Sight.Cover(x) is null).ElementAtOrDefault(number - 1);
     }
 
     void Press(Vector2 at)
@@ -141,8 +161,11 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     void Fight()
     {
         Until(() => IsShown(nameof(FightUIDialog)), "A fight");
-        run(12); // skipping is allowed from the third round on
-        if (!IsShown(nameof(FightResultUIDialog))) Tap("Button_skip");
+        for (var left = 10; left > 0 && !IsShown(nameof(FightResultUIDialog)); left--)
+        {
+            run(6); // skipping is allowed from the third round on
+            if (!IsShown(nameof(FightResultUIDialog)) && Sight.Find("Button_skip") is not null) Tap("Button_skip");
+        }
         Until(() => IsShown(nameof(FightResultUIDialog)), "The end of the fight");
         run(2);
         Press(new Vector2(8, 8));

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
@@ -10,8 +11,8 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
     const int NEWBIE_POP_LEVEL = 60, NEWBIE_POP_TIMES = 5;
 
     /// <summary>Where the shortcuts lead. The one to the chest closes all dialogs by itself.</summary>
-    static readonly IReadOnlyList<string> _function_types =
-        ["WingsUIDialog", "MountUIDialog", "PartnerUIDialog", "GemUIDialog", "RelicUIDialog", "GoddessUIDialog"];
+    static readonly Type[] _function_types =
+        [typeof(WingsUIDialog), typeof(MountUIDialog), typeof(PartnerUIDialog), typeof(GemUIDialog), typeof(RelicUIDialog), typeof(GoddessUIDialog)];
 
     readonly List<CommonItemUITpl> _common_item_list = [];
     bool _is_win;
@@ -40,7 +41,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         Fight = fight;
         var report = fight.Report;
         TADataSubmitUtils.SendBattleResult(is_skip, report.result, FightUtils.FightModuleTypeToString(report.module_type));
-        SoundManager.Instance.ResumeLastBgMusic();
+        PlaceTune.Resume();
         ListenWhileShown(ClientEventDef.ADD_POP_UP_DIALOG, OnDialogOpened);
         _is_win = report.result == FightResult.WIN;
         SoundManager.Instance.PlaySound(_is_win ? SoundNameConfig.Instance.FIGHT_WIN : SoundNameConfig.Instance.FIGHT_LOSE, false, 1, 0);
@@ -63,7 +64,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
 
     void OnDialogOpened(object? dialog)
     {
-        if (dialog is not null && _function_types.Contains(dialog.GetType().Name)) CloseDialog();
+        if (dialog is not null && _function_types.Contains(dialog.GetType())) CloseDialog();
     }
 
     /// <summary>A lesson that leads from here to the chest is not interrupted by an offer, and a pack for those who lost comes alone.</summary>

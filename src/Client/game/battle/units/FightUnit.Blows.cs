@@ -64,6 +64,7 @@ public partial class FightUnit
     public virtual void Revive(int hp)
     {
         var was_falling = Is_Shown && !IsAlive();
+        if (!Is_Shown) Fight_View?.Transform.Position = GetFightPosition(); // a counter may have felled it in front of its foe
         Fight_View?.GameObject.Active = true;
         Fight_View?.Play(AnimationState.IDLE);
         Gain(hp, hp);

@@ -23,12 +23,18 @@ public static class PlaceTune
         if (_entered.RemoveAll(x => x.Place == place) > 0) CoroutineRunner.Instance?.StartRoutine(GiveBack());
     }
 
+    /// <summary>After a fight, whose music is its own.</summary>
+    public static void Resume()
+    {
+        if (_entered.Count > 0) Play(_entered[^1].Tune);
+        else SoundManager.Instance.ResumeLastBgMusic();
+    }
+
     /// <summary>A frame later: the next place may have the same tune, and a restart brings its own.</summary>
     static IEnumerator GiveBack()
     {
         yield return null;
-        if (_entered.Count > 0) Play(_entered[^1].Tune);
-        else if (UITemplate.Standing<MainUIScene>() is not null) SoundManager.Instance.ResumeLastBgMusic();
+        if (_entered.Count > 0 || UITemplate.Standing<MainUIScene>() is not null) Resume();
     }
 
     static void Play(string tune) => SoundManager.Instance.PlayBgMusic(tune, false, true, 1, 0);

@@ -117,6 +117,7 @@ public sealed class FishFieldManager : Component, IOnScreenChange
     void BringToFront(FishSceneType type)
     {
         Scene_Type = type;
+        Camera?.AwaitPictures();
         var waiting = 0;
         foreach (var (other, scene) in _fish_scene_map) scene.SetPosition(other == type ? 0 : ++waiting * SCENE_MOVE_X, 0, 0);
     }

@@ -2,8 +2,10 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -108,11 +110,16 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     void CompleteEntry()
     {
         _has_complete_enter = true;
+        LearnAnswers();
         AutoPopUpCheckManager.Instance.Check();
         AutoPopUpManager.Instance.Initialize();
         CoroutineRunner.Instance?.StartRoutine(Enter());
         RegisterNav();
     }
+
+    /// <summary>The largest that his next taps may bring: the first of each class would cost a long frame.</summary>
+    static void LearnAnswers() => Task.Run(() => ProtobufHelper.Prepare(typeof(MsgProvideData), typeof(MsgUserFishMain), typeof(MsgUserFarmAllInfo),
+        typeof(MsgSkyTowerInfo), typeof(MsgUserArenaInfo), typeof(MsgUserHeroboardInfo)));
 
     void EnterGuild(object? _)
     {

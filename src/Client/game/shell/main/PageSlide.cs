@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Corvel;
 using Engine;
@@ -7,6 +8,8 @@ static class PageSlide
 {
     const float SECONDS = 0.18f, DISTANCE = 24;
 
+    static Routine? _step;
+
     public static void Play(UITemplate page, bool from_right)
     {
         var (rect, group) = (page.Rect_Transform, page.GameObject.GetOrAdd<CanvasGroup>());
@@ -14,7 +17,21 @@ static class PageSlide
         Tween.Kill(group);
         rect.AnchoredPosition = new(from_right ? DISTANCE : -DISTANCE, 0);
         group.Alpha = 0;
-        Tween.MoveAnchored(rect, Vector2.Zero, SECONDS).With(Ease.OutCubic);
-        Tween.Fade(group, 1, SECONDS).With(Ease.OutQuad);
+        _step?.Stop();
+        var pictures = PicturesAhead.Prepare(page.GameObject);
+        if (pictures.Done) Begin();
+        else _step = CoroutineRunner.Instance?.StartRoutine(BeginLater());
+
+        void Begin()
+        {
+            Tween.MoveAnchored(rect, Vector2.Zero, SECONDS).With(Ease.OutCubic);
+            Tween.Fade(group, 1, SECONDS).With(Ease.OutQuad);
+        }
+
+        IEnumerator BeginLater()
+        {
+            yield return pictures;
+            if (page.IsAlive()) Begin();
+        }
     }
 }
