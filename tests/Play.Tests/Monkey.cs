@@ -17,7 +17,7 @@ namespace Play.Tests;
 
 /// <summary>
 /// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every fourth
-/// leads a guild. The same seed does the same again.
+/// leads a guild. The same seed begins alike, but real answers and the game's own dice soon lead it elsewhere: the trail tells what happened.
 /// </summary>
 sealed class Monkey : IDisposable
 {
@@ -365,7 +365,7 @@ sealed class Monkey : IDisposable
         }
     }
 
-    /// <summary>Loses, delays and refuses some answers, the same ones for the same seed.</summary>
+    /// <summary>Loses, delays and refuses some answers.</summary>
     sealed class BadNet(int seed, Action<string> note)
     {
         readonly Lock _door = new();
