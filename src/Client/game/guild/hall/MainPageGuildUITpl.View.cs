@@ -72,10 +72,10 @@ public sealed partial class MainPageGuildUITpl
         {
             null or ChatContentType.FACE => "",
             ChatContentType.SYSTEM_MESSAGE => line.Content,
-            _ => $"[{line.Name}] {line.Content.Split('\n')[0]}", // without a translation
+            _ => $"【{line.Name}】{line.Content.Split('\n')[0]}", // without a translation
         };
         if (line?.ChatContentType != ChatContentType.FACE) return;
-        c_txt_messageface.Text = $"[{line.Name}]";
+        c_txt_messageface.Text = $"【{line.Name}】";
         c_ige_msg_fcae.SetImage(IconManager.Instance.GetEmoteIcon(line.Emote_Index));
     }
 

@@ -10,6 +10,8 @@ static class PageSlide
 
     static Routine? _step;
 
+    static PageSlide() => FreshStart.Join(() => _step = null);
+
     public static void Play(UITemplate page, bool from_right)
     {
         var (rect, group) = (page.Rect_Transform, page.GameObject.GetOrAdd<CanvasGroup>());
