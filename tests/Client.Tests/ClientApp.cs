@@ -30,6 +30,7 @@ public sealed class ClientApp : IDisposable
         var platform = new HeadlessPlatform(720, 1440, shipped, DataFolder, time);
         platform.Facts = platform.Facts with { Language = language, AppVersion = version };
         _app = new HeadlessApp(platform);
+        FreshStart.Run(); // a test without a client may have asked for the language
         GameStart.Begin(platform, game: typeof(ClientApp).Assembly);
         Log.Least = LogKind.Info;
         Log.Written += (text, _, kind) => Said.Add($"{kind}: {text}");

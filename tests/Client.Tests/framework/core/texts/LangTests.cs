@@ -129,6 +129,7 @@ public sealed class LangTests
     [Fact]
     public void Numbers_have_no_exponent_and_seven_digits()
     {
+        using var app = new ClientApp();
         foreach (var (value, text) in new (object?, string)[]
         {
             (1234.0001f, "1234"), (12345678f, "12345680"), (0.1f, "0.1"), (0.00001234f, "0.00001234"), (-0f, "0"), (1e20f, "100000000000000000000"),
