@@ -77,5 +77,9 @@ public sealed class EquipmentTests
     [InlineData(1.5f, "150%")]
     [InlineData(0.12345f, "12.35%")]
     [InlineData(0.00125f, "0.12%")]
-    public void Rates_are_percentages_with_two_decimals(float value, string text) => Assert.Equal(text, MainPropertyUITpl.Percent(value));
+    public void Rates_are_percentages_with_two_decimals(float value, string text)
+    {
+        using var app = new ClientApp();
+        Assert.Equal(text, MainPropertyUITpl.Percent(value));
+    }
 }

@@ -6,8 +6,13 @@ using Xunit;
 
 namespace Client.Tests.game.player;
 
-public sealed class PropertyTextTests
+public sealed class PropertyTextTests : IDisposable
 {
+    /// <summary>Numbers follow its language.</summary>
+    readonly ClientApp _app = new();
+
+    public void Dispose() => _app.Dispose();
+
     [Theory]
     [InlineData(5, true, "+5")]
     [InlineData(-5, true, "-5")]
