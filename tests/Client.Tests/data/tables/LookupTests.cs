@@ -91,7 +91,7 @@ public sealed class LookupTests
     {
         using var app = new ClientApp(assets:
         [
-            Shipped.Table("cfg_title", "1,,,1,,,10,20,," + string.Join(',', new int[17])), Shipped.Table("cfg_equipment_sell", $"3,7,{NumberText.Of(money)}"),
+            Shipped.Table("cfg_title", "1,,,1,,,10,20,," + string.Join(',', new int[17])), Shipped.Table("cfg_equipment_sell", $"3,7,{money.ToString(System.Globalization.CultureInfo.InvariantCulture)}"),
         ]);
         UserTitleNewManager.Instance.Title_Model = new() { Current_Title = title };
         var said = 0;
