@@ -12,14 +12,16 @@ static class Idleness
     const double Patience = 150;
 
     static double since;
+    static bool hasTidied;
 
-    internal static void Reset() => since = 0;
+    internal static void Reset() => (since, hasTidied) = (0, false);
 
+    /// <summary>Once after the last touch: the game may be playing by itself, and somebody watching it.</summary>
     internal static void Step()
     {
-        if (Input.Touches.Count > 0 || Input.Keys.Count > 0) since = Clock.Real;
-        if (Clock.Real - since < Patience || !App.Platform.Renderer.Shows) return;
-        since = Clock.Real;
+        if (Input.Touches.Count > 0 || Input.Keys.Count > 0) (since, hasTidied) = (Clock.Real, false);
+        if (hasTidied || Clock.Real - since < Patience || !App.Platform.Renderer.Shows) return;
+        hasTidied = true;
         PicturesAtRest.LetGo(0);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
