@@ -46,13 +46,12 @@ sealed class Shelf : IDisposable, IAssetLoaderReceiver
         for (; frames > 0; frames--) _app.Step();
     }
 
-    /// <summary>Until so many more have been delivered.</summary>
+    /// <summary>Until so many have been delivered in all: some may have come before.</summary>
     public void Wait(int deliveries)
     {
-        var all = Received.Count + deliveries;
         _app.Screen.Busy = () => true;
-        Assert.True(_app.Screen.RunUntil(() => Received.Count >= all), $"only {Received.Count} of {all} wishes were answered");
-        Assert.Equal(all, Received.Count);
+        Assert.True(_app.Screen.RunUntil(() => Received.Count >= deliveries), $"only {Received.Count} of {deliveries} wishes were answered");
+        Assert.Equal(deliveries, Received.Count);
     }
 
     public void OnAssetLoadReceive(string url, EngineObject? asset_data, object? info) => Received.Add((asset_data as TextAsset)?.Text ?? "none");
