@@ -102,7 +102,9 @@ public sealed class Calling : Adventuring
         Change(CALL, _ => null);
         Tap(gate, ONCE);
         Game.Until(() => Game.Toast != "");
+        Game.WaitFor<CommonAwardItemUIDialog>();
         Rest(1);
+        Game.TapDark();
         Tap(gate, "button_close");
         OpenGate();
         Assert.Equal(("1/10", 1), (Text(gate, "summon_normal/text_guarantee_progress"), Money(LETTER)));

@@ -64,6 +64,10 @@ public sealed class GuildPerkTests
         Assert.Equal((true, ResultCode.GuildAccelerateInvalid), ((await Help(b, a.Uid)).IsSuccess(), await Help(a, a.Uid)));
         Assert.Equal((400, merits + 5), (await Left(a), await b.Money(MoneyType.GuildCtr)));
 
+        using var channel = await Channel.Open(town, b);
+        await a.Act(x => TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.HurryByItems(x, 1));
+        while ((await channel.Next()).Process != (int)ProcDefination.Guild_Sync_Accelerate_Finsh_Time) { }
+        Assert.Equal(100, await Left(a));
         await a.Act(x => TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.HurryByItems(x, 9));
         Assert.DoesNotContain(await Requests(b), x => x.uid == a.Uid);
         await Grow(a, 500);

@@ -80,6 +80,20 @@ public sealed class GuildTests
     }
 
     [Fact]
+    public async Task The_townsfolk_s_guilds_of_an_old_saved_game_speak_every_language()
+    {
+        await using var town = await Town.Open();
+        var me = await Newcomer(town);
+        await me.Act(_ =>
+        {
+            Running.Now.Data.Run("UPDATE guilds SET announcement = 'Wet boots welcome.' WHERE name = 'Puddle Jumpers'");
+            Running.Now.Data.Run("DELETE FROM steps WHERE name = 'guild signs'");
+        });
+        await town.Restart();
+        Assert.Equal("#GUILD_SIGN_PUDDLES", Assert.Single(await Search(me, "Puddle Jumpers")).announcement);
+    }
+
+    [Fact]
     public async Task Mates_are_told_when_a_member_comes_and_goes()
     {
         await using var town = await Town.Open();
