@@ -86,7 +86,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
     {
         var button = MainuiBtnHelper.AddComponent(type, element);
         button.Entry = _menu_entries.GetValueOrDefault(type);
-        if (button is MainuiMenuTimeTpl timed) timed.Getter = button.Entry?.Timer;
+        if (button is MainuiMenuTimeTpl timed) (timed.Getter, timed.Ended) = (button.Entry?.Timer, UpdateMenus);
         element.Active = false;
         return button;
     }
