@@ -7,8 +7,12 @@ public sealed record RankUser(RankEntryType Rank_Type, int Rank, string Uid, str
 {
     public RankEntryConfig? Config => RankEntryConfig.Get((int)Rank_Type);
 
-    public string GetRankInfo() =>
-        Config?.progress_desc.Replace("{param}", Rank_Type == RankEntryType.FIGHT_POWER ? FightPowerUtil.FormatFightPower(Score, 2, false) : NumberText.Of(Score)) ?? "";
+    public string GetRankInfo() => Config?.progress_desc.Replace("{param}", Rank_Type switch
+    {
+        RankEntryType.FIGHT_POWER => FightPowerUtil.FormatFightPower(Score, 2, false),
+        RankEntryType.ADVENTURE => AdventureManager.GetAdventureStr((int)Score),
+        _ => NumberText.Of(Score),
+    }) ?? "";
 }
 
 /// <summary>One of the first three, with his dress.</summary>
