@@ -86,7 +86,7 @@ public sealed class GuildPerkTests
         foreach (var (seconds, least) in new[] { (600, 3), (3000, int.Min(10, folk)) })
         {
             town.Clock.Advance(seconds);
-            for (var tries = 0; tries < 200 && (await Requests(me)).Single(x => x.uid == me.Uid).progress < least; tries++) await Task.Delay(50, TestContext.Current.CancellationToken);
+            for (var tries = 0; tries < 200 && (await Requests(me)).Single(x => x.uid == me.Uid).progress < least; tries++) town.Clock.Tick();
             Assert.InRange((await Requests(me)).Single(x => x.uid == me.Uid).progress, least, 10);
         }
         Assert.Equal(Clock.DAY - 3600 - int.Min(10, folk) * 600, await Left(me));

@@ -75,7 +75,7 @@ public sealed class GuildTests
             if (channel != null) await Beat(channel);
             town.Clock.Advance(20);
             using var due = new SqliteCommand($"SELECT count(*) FROM wakes WHERE due <= {town.Clock.GetUtcNow().ToUnixTimeSeconds()}", database);
-            for (; due.ExecuteScalar() is > 0L; town.Clock.Tick()) await Task.Delay(5, TestContext.Current.CancellationToken);
+            while (due.ExecuteScalar() is > 0L) town.Clock.Tick();
         }
     }
 

@@ -209,15 +209,15 @@ public sealed class TextTests : IDisposable
         var label = Make<Label>("0000");
         string[] numbers = ["1234", "5678", "9012"];
         MeshBuilder mesh = new();
-        long before = 0;
-        for (var i = 0; i < 60; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
-            if (i == 30) before = GC.GetAllocatedBytesForCurrentThread();
-            label.Text = numbers[i % 3];
-            mesh.Clear();
-            label.Draw(mesh);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 30; i++)
+            {
+                label.Text = numbers[i % 3];
+                mesh.Clear();
+                label.Draw(mesh);
+            }
+        }));
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed class PartnerSummonManager : GameSingleton<PartnerSummonManager>, 
     readonly Dictionary<int, int> _partner_summon_dictionary = [];
     bool _have_summon_value;
 
+    /// <summary>The cards are on their way, and perhaps paid already: a second tap means the same call.</summary>
+    public static bool Is_Calling => GameService.IsUnderWay(ServerApi.SERVER_API_EXTRACT);
+
     public int GetCount(int extract_id) => _partner_summon_dictionary.GetValueOrDefault(extract_id);
 
     public void PullPartnerSummonInfo()
