@@ -15,7 +15,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         [typeof(WingsUIDialog), typeof(MountUIDialog), typeof(PartnerUIDialog), typeof(GemUIDialog), typeof(RelicUIDialog), typeof(GoddessUIDialog)];
 
     readonly List<CommonItemUITpl> _common_item_list = [];
-    bool _is_win;
+    bool _is_win, _is_off_to_grow;
 
     public static FightResultUIDialog? Instance => Single<FightResultUIDialog>();
 
@@ -31,14 +31,19 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
             (c_pagefunction_gem, FunctionType.GEM), (c_pagefunction_relics, FunctionType.RELICS), (c_pagefunction_chest, FunctionType.MAIN_CHEST),
             (c_pagefunction_goddess, FunctionType.GODDESS),
         ];
-        foreach (var (button, feature) in shortcuts) button.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>().Init(feature);
+        foreach (var (button, feature) in shortcuts)
+        {
+            var shortcut = button.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>();
+            shortcut.Init(feature);
+            shortcut.Chosen = () => _is_off_to_grow = true;
+        }
     }
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         if (param is not FightResultParam(var fight, var is_skip)) return;
-        Fight = fight;
+        (Fight, _is_off_to_grow) = (fight, false);
         var report = fight.Report;
         TADataSubmitUtils.SendBattleResult(is_skip, report.result, FightUtils.FightModuleTypeToString(report.module_type));
         PlaceTune.Resume();
@@ -56,7 +61,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         base.OnHideDialog();
         AwardGrid.Clear(_common_item_list);
         PopUpManager.Instance.RemovePopUp(typeof(FightUIDialog));
-        if (!_is_win) OfferNewbieGift();
+        if (!_is_win && !_is_off_to_grow) OfferNewbieGift(); // what he chose comes first: the next defeat offers again
     }
 
     /// <summary>Copies: the list is a table's own, and merging adds up in its items.</summary>
