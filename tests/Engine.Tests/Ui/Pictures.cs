@@ -231,7 +231,7 @@ public sealed class PictureTests : IDisposable
         for (int i = 0; i < 2000; i++) Picture("element", i % 40 * 18, i / 40 * 28, 16, 24, i % 2 == 0 ? paper : ink);
         for (int i = 0; i < 5; i++) app.Step();
         var version = app.Picture().Version;
-        Assert.Equal(0, Stage.Allocated(() =>
+        Assert.Equal(0, Allocated.By(() =>
         {
             for (int i = 0; i < 600; i++) app.Step();
         }));

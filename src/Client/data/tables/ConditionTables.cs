@@ -44,14 +44,14 @@ public sealed class ConditionCheckConfigManager() : ConfigTable<int, ConditionCh
         (CheckConditionType.Condition_Have_Fight_Bounty_Boss or CheckConditionType.Condition_Have_Win_Bounty_Boss, [var id, ..]) =>
             Fill(desc, BountyBossConfig.Get(id)?.name),
         (CheckConditionType.Condition_Equip_Quality_level, _) => desc,
-        _ => Fill(desc, [.. param_list.Select(x => NumberText.InSentence(x))]),
+        _ => Fill(desc, [.. param_list.Select(x => NumberText.Of(x))]),
     };
 
     /// <param name="desc">In the player's language.</param>
     public static string GetConditonDes(CheckSingleConditionType condition_type, string desc, List<int> param_list) => (condition_type, param_list) switch
     {
         (CheckSingleConditionType.Hero_Board_Section, [var id, ..]) => Fill(desc, HeroboardSectionConfig.Get(id)?.Des),
-        _ => Fill(desc, [.. param_list.Select(x => NumberText.InSentence(x))]),
+        _ => Fill(desc, [.. param_list.Select(x => NumberText.Of(x))]),
     };
 
     protected override void OnConfigLoaded(int key, ConditionCheckConfig row) => row.Init();

@@ -84,7 +84,7 @@ public static class Lang
         if (key is null) return "";
         if (Find(key) is not { } text) return key;
         for (var i = 0; i + 1 < args.Length; i += 2)
-            if (NumberText.Of(args[i]) is { Length: > 0 } placeholder) text = text.Replace(placeholder, NumberText.InSentence(args[i + 1]));
+            if (NumberText.Of(args[i]) is { Length: > 0 } placeholder) text = text.Replace(placeholder, NumberText.Of(args[i + 1]));
         return text;
     }
 

@@ -1,6 +1,5 @@
 using System;
 using System.Globalization;
-using Engine;
 
 namespace Corvel;
 
@@ -37,15 +36,11 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
         _ => value?.ToString() ?? "",
     };
 
-    /// <summary>The same inside a sentence, where a whole number has marks between its thousands. A number alone gets them from its label.</summary>
-    public static string InSentence(object? value) =>
-        value is int or long ? Convert.ToInt64(value, CultureInfo.InvariantCulture).ToString("#,0", CultureInfo.InvariantCulture).Replace(',', TextGraphic.ThousandsMark) : Of(value);
-
     public object? GetFormat(Type? formatType) =>
         formatType == typeof(ICustomFormatter) ? this : CultureInfo.InvariantCulture.GetFormat(formatType);
 
     public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
-        !string.IsNullOrEmpty(format) && arg is IFormattable number ? Mark(number.ToString(format, CultureInfo.InvariantCulture)) : InSentence(arg);
+        !string.IsNullOrEmpty(format) && arg is IFormattable number ? Mark(number.ToString(format, CultureInfo.InvariantCulture)) : Of(arg);
 
     /// <summary>Decimals stand behind the mark of the player's language.</summary>
     static string Mark(string number) => number.Contains('.') ? FightPowerFormatConfig.Get(Lang.getLangType().ToString())?.FixSymbol(number) ?? number : number;

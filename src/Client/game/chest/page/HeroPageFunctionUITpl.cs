@@ -1,4 +1,3 @@
-using System;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -6,9 +5,6 @@ using UIBinderGenerator;
 public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
 {
     FunctionType _function_type;
-
-    /// <summary>The player has tapped it, and it opens its function next.</summary>
-    public Action? Chosen { get; set; }
 
     public void Init(FunctionType function_type) => _function_type = function_type;
 
@@ -56,7 +52,6 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     protected override void _OnClickButton_function()
     {
         base._OnClickButton_function();
-        Chosen?.Invoke();
         OpenUI(null);
         TaButtonClickUtils.SubmitTaButtonClick(_function_type);
     }
