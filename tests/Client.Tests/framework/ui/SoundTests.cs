@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
+using Engine;
 using Xunit;
 
 namespace Client.Tests.framework.ui;
@@ -136,6 +137,20 @@ public sealed class SoundTests : IDisposable
         SoundManager.Instance.ResumeLastBgMusic();
         Settle();
         Assert.Equal(["loading", "fields", "fight", "fields"], Heard);
+    }
+
+    [Fact]
+    public void A_tune_goes_on_where_it_was_left()
+    {
+        foreach (var tune in (string[])["fields.opus", "fight.opus", "fields.opus"])
+        {
+            SoundManager.Instance.PlayBgMusic(tune, false, true, 1, 0);
+            Settle();
+            _app.Screen.Run(1);
+        }
+        var sources = new List<AudioSource>();
+        Audio.GameObject.GetAllBelow(sources);
+        Assert.InRange(sources.Single(x => x.Clip?.Name == "fields").Played, 2, 3);
     }
 
     [Fact]
