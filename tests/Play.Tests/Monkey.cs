@@ -43,7 +43,7 @@ sealed class Monkey : IDisposable
         _seed = seed;
         _dice = new(seed);
         _time = new(new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero).AddDays(seed % 28)); // each event has its week
-        _net = new(seed, Note);
+        _net = new(seed, Note, () => _game.Screen.Settle());
         Start();
         _game.OnServer(player =>
         {
@@ -373,7 +373,7 @@ sealed class Monkey : IDisposable
     }
 
     /// <summary>Loses, delays and refuses some answers.</summary>
-    sealed class BadNet(int seed, Action<string> note)
+    sealed class BadNet(int seed, Action<string> note, Action settle)
     {
         readonly Lock _door = new();
         readonly Dictionary<string, int> _asked = [];
@@ -427,14 +427,20 @@ sealed class Monkey : IDisposable
 
         public void Pass(float seconds)
         {
+            List<TaskCompletionSource> due = [];
             lock (_door)
                 for (var i = _held.Count - 1; i >= 0; i--)
                 {
                     _held[i] = (_held[i].Left - seconds, _held[i].Gate);
                     if (_held[i].Left > 0) continue;
-                    _held[i].Gate.SetResult();
+                    due.Add(_held[i].Gate);
                     _held.RemoveAt(i);
                 }
+            foreach (var gate in due)
+            {
+                gate.SetResult();
+                settle(); // one after another, else chance orders them
+            }
         }
 
         public void Release() => Pass(float.MaxValue);
