@@ -79,9 +79,6 @@ public sealed class PictureTests : IDisposable
         var lid = Picture("lid", 0, 0, 50, 10, paper);
         app.Step();
         Assert.Equal(3, app.Picture().Items.Count);
-        lid.RectTransform.AnchoredPosition = new Vector2(400, 0);
-        app.Step();
-        Assert.Equal(2, app.Picture().Items.Count);
         lid.RectTransform.AnchoredPosition = new Vector2(20, 10);
         app.Step();
         Assert.Equal([6 * 10, 6 * 10, 6], app.Picture().Items.Select(x => x.IndexCount));

@@ -19,7 +19,7 @@ public sealed class RoleBase : Component
     const string HAT = "hair-ornament", SCARF = "collar";
 
     /// <summary>Where people differ from the hero.</summary>
-    static readonly HashSet<string> _own_bones = ["hair-back", "body", "head-rest", "head-fierce", "head-hurt", "hair", HAT, "hand-near", "hand-far", "foot-near", "foot-far"];
+    static readonly string[] _own_bones = ["hair-back", "body", "head-rest", "head-fierce", "head-hurt", "hair", HAT, "hand-near", "hand-far", "foot-near", "foot-far"];
 
     readonly Dictionary<EquipType, GameObject> _equip_cache = [];
     readonly Dictionary<EquipType, List<GameObject>> _equip_effects = [];
