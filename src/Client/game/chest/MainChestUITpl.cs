@@ -208,7 +208,13 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         ShowRunning(null);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
         while (steps.MoveNext()) yield return steps.Current;
-        if (Chest is { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false } && !GuideManager.Instance.IsGuiding) Decide();
+        if (Chest is not { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false }) yield break;
+        while (PopUpManager.Instance.IsAnyDialogDisplaying() || GuideManager.Instance.IsGuiding) // over no fight, and over nothing that he reads
+        {
+            if (PopUpManager.Instance.IsShow(typeof(GetEquipmentUIDialog))) yield break; // he looked by himself
+            yield return null;
+        }
+        if (Chest.Is_Auto_Openning) Decide();
     }
 
     IEnumerator PlayOpening(string state)
