@@ -282,6 +282,7 @@ sealed class Monkey : IDisposable
                 Note("the net gets worse, or better");
                 _net.Share = 35 - _net.Share;
                 break;
+            case 8 or 9: Visit(); break;
             default:
                 var links = GameUiNavigationConfig.Manager.ConfigMap;
                 var link = links.GetAt(_dice.Next(links.Count)).Key;
@@ -289,6 +290,22 @@ sealed class Monkey : IDisposable
                 UINavigationManager.Instance.Navigation(link, true);
                 break;
         }
+    }
+
+    /// <summary>Somebody takes him by the hand: alone he hardly finds the deeper dialogs. Some ways are closed to him.</summary>
+    void Visit()
+    {
+        if (UITemplate.Standing<MainUIScene>()?.IsShow() != true) return;
+        var stops = Tour.Stops.Where(x => x.Open is null).ToList();
+        var stop = stops[_dice.Next(stops.Count)];
+        Note($"visit {stop.Name}");
+        _net.On = false;
+        _net.Release();
+        var tour = new Tour(_game.Screen.Platform.Next, Run, x => _time.Advance(x));
+        tour.GoHome();
+        Run(1);
+        tour.Inspect(stop);
+        _net.On = true;
     }
 
     /// <summary>A few seconds before, so that it comes while something is open.</summary>
