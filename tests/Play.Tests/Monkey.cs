@@ -233,6 +233,7 @@ sealed class Monkey : IDisposable
     /// <summary>Blind taps seldom find the places deep in the game, so now and then he is led to one.</summary>
     void Walk()
     {
+        if (UITemplate.Standing<MainUIScene>()?.IsShow() != true) return; // the game is still loading
         var place = _places[(_seed * 41 + _step / WALK) % _places.Length];
         Note($"walk to {place.Name}");
         _net.On = false;
@@ -334,7 +335,8 @@ sealed class Monkey : IDisposable
             Run(tries < 50 ? 0.7f : 3);
         }
         if (!Until(() => !NetWaitingUI.Instance!.Is_Up, 10)) throw new InvalidOperationException("The game waits for an answer that nobody owes");
-        if (!Until(() => FreeTabs() >= 4, 5)) throw new InvalidOperationException($"Something lies over the tabs: {string.Join(", ", Tabs.Select(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Path))}"); // the fifth is that of the present page
+        // one is that of the present page, and the flying gift may have been pushed before another
+        if (!Until(() => FreeTabs() >= 3, 5)) throw new InvalidOperationException($"Something lies over the tabs: {string.Join(", ", Tabs.Select(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Path))}");
         _net.Count();
         Run(30);
         if (_net.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");
