@@ -1,15 +1,12 @@
 using System;
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What each place of a weekly ranking wins, at the week's end and at every midnight, and how long it is until then.</summary>
 public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
 {
-    const float GAP = 4, WIDEST_GAP = 30;
-
     readonly List<RankAwardUITpl> _award_items = [];
     Countdown? _countdown;
 
@@ -51,19 +48,10 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         var is_week = type == RankListType.WEEK_RANK;
         c_text_week_note.GameObject.SetActiveIfNeeded(is_week);
         c_text_daily_note.GameObject.SetActiveIfNeeded(!is_week);
-        RankAwardUITpl.Fill(c_scrollview_award.Content, _award_items, is_week ? Week_Bands : Daily_Bands);
-        Spread();
+        RankAwardUITpl.Fill(c_scrollview_award, _award_items, is_week ? Week_Bands : Daily_Bands);
         _countdown = new(GetType().Name, c_text_time, is_week ? WordWeek : WordDay);
         if (is_week) _countdown.Start(TimeUtil.Now + Week_Left_Time);
         else CountDay();
-    }
-
-    /// <summary>Few rows stand wider apart, so that the sheet is full.</summary>
-    void Spread()
-    {
-        if (_award_items is not [var row, _, ..]) return;
-        var free = c_scrollview_award.RectTransform.Height - _award_items.Count * ((RectTransform)row.Transform).Height;
-        c_scrollview_award.Content.Get<VerticalLayout>()!.Spacing = Math.Clamp(free / (_award_items.Count - 1), GAP, WIDEST_GAP);
     }
 
     /// <summary>After each midnight to the next.</summary>
