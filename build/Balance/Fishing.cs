@@ -160,7 +160,7 @@ static class Fishing
         (int Rank, int Pearls, int Bait, int Count)[] bands =
             [(1, 120, FIREFLY, 10), (2, 100, FIREFLY, 8), (3, 80, FIREFLY, 6), (10, 60, SHRIMP, 5), (30, 45, CORN, 5), (60, 30, WORM, 5), (9999, 20, WORM, 3)];
         var sheet = new Sheet("Fish/Match/cfg_fish_match_rank_reward", "rank,reward");
-        foreach (var (rank, pearls, bait, count) in bands) sheet.Add(rank, $"{PEARLS}{pearls}|16#{bait}#{count}" + (rank <= 10 ? "|1#19#1" : ""));
+        foreach (var (rank, pearls, bait, count) in bands) sheet.Add(rank, $"{PEARLS}{pearls}|16#{bait}#{count}" + (rank == 1 ? "|1#19#1" : ""));
         return sheet;
     }
 }

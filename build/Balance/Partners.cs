@@ -7,7 +7,7 @@ namespace Balance;
 /// <summary>The sixteen partners, their skills, what raising them costs and gives, and what the letterboxes hold.</summary>
 static class Partners
 {
-    const int FRONT = -1, BACK = 2, TOP_LEVEL = 100, TOP_STAR = 10, FOOTPRINTS_TO_JOIN = 20, FIRST_AVATAR = 310;
+    const int FRONT = -1, BACK = 2, TOP_LEVEL = 150, TOP_STAR = 10, FOOTPRINTS_TO_JOIN = 20, FIRST_AVATAR = 310;
 
     /// <summary>The hero gets a quarter of what the table of passive skills holds.</summary>
     const int PASSIVE_SCALE = 4;
