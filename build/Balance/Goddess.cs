@@ -12,7 +12,7 @@ namespace Balance;
 static class Goddess
 {
     const int RANKS = 5, STARS = 5, TOP_SKILL = 10, CHAPTERS = 20, CHAPTERS_A_TALE = 5, OPENING_LEVEL = 50, DAWNCARP_RANK = 3;
-    const int TO_CHEST = 3, TO_STAGES = 4, TO_WINGS = 6, TO_MOUNT = 7, TO_GEMS = 10, TO_SPRING = 29, TO_LETTERBOX = 45;
+    const int TO_CHEST = 3, TO_CHEST_LEVEL = 13, TO_STAGES = 4, TO_WINGS = 6, TO_MOUNT = 7, TO_GEMS = 10, TO_SPRING = 29, TO_LETTERBOX = 45;
 
     /// <summary>Conditions ask for this much of what an ordinary player has by then.</summary>
     const double ASKED = 0.8;
@@ -104,7 +104,7 @@ static class Goddess
         var level = LevelOf(c);
         var stage = c == 1 ? 40 : Asked(Stage, level);
         Task[] first = [State(Condition_Player_Level, level, TO_CHEST), State(Condition_Adventure_Pass, StageId(stage), TO_STAGES)];
-        if (c == 1) return [.. first, State(Condition_Upgrade_Box, 8, TO_CHEST), State(Condition_Open_Chest_Time, 1000, TO_CHEST)];
+        if (c == 1) return [.. first, State(Condition_Upgrade_Box, 8, TO_CHEST_LEVEL), State(Condition_Open_Chest_Time, 1000, TO_CHEST)];
         var track = c % 2 == 0 ? State(Condition_Wing_Classx, Asked(WingsRank, level), TO_WINGS) : State(Condition_Mount_Level, Asked(MountLevel, level), TO_MOUNT);
         // only what can be done for ever: a track at its top must not stop the tale
         var errand = (c % 4) switch

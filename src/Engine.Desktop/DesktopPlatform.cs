@@ -28,10 +28,13 @@ public sealed record DesktopOptions(string Title, string DataFolder, string Ship
 public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 {
     /// <summary>
-    /// People leave this game open all day. Frames a second beside the window that has the focus, the same where the processor
-    /// has to draw, and wakes a second out of sight.
+    /// People leave this game open all day and all night. Frames a second beside the window that has the focus and where nobody
+    /// has touched anything for a while, the same where the processor has to draw, and wakes a second out of sight.
     /// </summary>
-    const int BesideRate = 30, SoftwareRate = 10, HiddenRate = 2;
+    const int RestingRate = 30, SoftwareRate = 10, HiddenRate = 2;
+
+    /// <summary>Nanoseconds without a move of the mouse, a touch or a key.</summary>
+    const ulong Patience = 150_000_000_000;
 
     /// <summary>Out of sight only one frame of so many is put together, so that the list of what changed stays short.</summary>
     const int HiddenDraws = 100;
@@ -134,7 +137,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
     void Pace(ulong begun)
     {
         var wished = Device.FrameRate > 0 ? Device.FrameRate : 60;
-        var rate = window.Hidden ? HiddenRate : window.Focused ? wished : Math.Min(wished, renderer.IsSoftware ? SoftwareRate : BesideRate);
+        var isPlayed = window.Focused && begun < input.LastHeard + Patience;
+        var rate = window.Hidden ? HiddenRate : isPlayed ? wished : Math.Min(wished, renderer.IsSoftware ? SoftwareRate : RestingRate);
         var due = begun + 1_000_000_000UL / (ulong)rate;
         var now = SDL_GetTicksNS();
         if (now < due) SDL_DelayNS(due - now);

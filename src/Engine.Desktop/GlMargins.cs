@@ -58,6 +58,7 @@ sealed unsafe class GlMargins(GL gl, byte[]? landscape)
         canvas.Scale(scale, -scale);
         canvas.DrawImage(image, -image.Width / 2f, -image.Height / 2f, new SKSamplingOptions(SKFilterMode.Linear));
         canvas.Restore();
+        if (game.IsEmpty) return;
         var reach = game.Width / 30f;
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, reach);
         using var shadow = new SKPaint { Color = Night, MaskFilter = blur };

@@ -81,6 +81,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         White = (uint)AddTexture(1, 1, [255, 255, 255, 255]);
         alive.Clear();
+        if (!window.Hidden) FillWindow();
     }
 
     uint White { get; }
@@ -127,8 +128,17 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         if (alive.Remove(texture)) gl.DeleteTexture((uint)texture);
     }
 
+    /// <summary>The landscape of the margins, until the game has a picture: a new window would be black.</summary>
+    void FillWindow()
+    {
+        var (width, height) = window.Pixels;
+        margins.Paint((width, height), width / 2, height / 2, 0, 0);
+        SDL_GL_SwapWindow(window.Handle);
+    }
+
     public void Draw(DrawList frame)
     {
+        if (last is null && frame.Items.Count == 0) return;
         last = frame;
         if (window.Hidden || !window.Exposed && !PaintsAlways && frame.Version == lastVersion) return;
         Paint(frame);

@@ -18,15 +18,26 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     {
         internal required Clip Clip;
         internal required bool Loop;
+        /// <summary>In samples of all channels.</summary>
         internal int Position;
-        internal volatile bool Ended;
+        internal bool Enters;
+        internal volatile bool Leaving, Ended;
         internal SDL_AudioStream* Stream;
         internal GCHandle Self;
         internal bool Paused;
     }
 
+    /// <summary>Samples in which a voice fades that begins or ends in the middle of its clip: it would click.</summary>
+    const int Fade = 1024;
+
+    /// <summary>Full scale is 1. What would be louder is turned down, and the loudest moment is forgotten by this share a sample.</summary>
+    const float Ceiling = 0.95f, Forgotten = 0.00007f;
+
+    static float loudest;
+
     readonly Dictionary<int, Clip> clips = [];
     readonly Dictionary<int, Voice> voices = [];
+    readonly List<Voice> leaving = [];
     readonly List<int> over = [];
     readonly SDL_AudioDeviceID device;
     int last;
@@ -38,26 +49,28 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || SDL_GetCurrentAudioDriver() == "dummy") return;
         var wish = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = 48000 };
         device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wish);
+        if (device != 0) SDL_SetAudioPostmixCallback(device, &Limit, 0);
     }
 
     public bool Hears => device != 0;
 
-    public int AddClip(int channels, int rate, ReadOnlySpan<short> samples)
+    public int AddClip(int channels, int rate, short[] samples)
     {
-        clips[++last] = new Clip(channels, rate, samples.ToArray());
+        clips[++last] = new Clip(channels, rate, samples);
         return last;
     }
 
     public void DropClip(int clip) => clips.Remove(clip);
 
-    public int Start(int clip, float volume, float pitch, bool loop)
+    public int Start(int clip, float volume, float pitch, bool loop, double from)
     {
         DropEnded();
         if (device == 0 || !clips.TryGetValue(clip, out var found) || found.Samples.Length == 0) return 0;
-        var from = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = found.Channels, freq = found.Rate };
-        var stream = SDL_CreateAudioStream(&from, null);
+        var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = found.Channels, freq = found.Rate };
+        var stream = SDL_CreateAudioStream(&format, null);
         if (stream is null) return 0;
-        var voice = new Voice { Clip = found, Loop = loop, Stream = stream };
+        var first = (int)((long)(from * found.Rate) % (found.Samples.Length / found.Channels)) * found.Channels;
+        var voice = new Voice { Clip = found, Loop = loop, Position = first, Enters = first > 0, Stream = stream };
         voice.Self = GCHandle.Alloc(voice);
         SDL_SetAudioStreamGain(stream, volume);
         SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
@@ -80,8 +93,18 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     public void Stop(int voice)
     {
         if (!voices.Remove(voice, out var found)) return;
-        SDL_DestroyAudioStream(found.Stream);
-        found.Self.Free();
+        if (found.Paused || found.Ended) Free(found);
+        else
+        {
+            found.Leaving = true;
+            leaving.Add(found);
+        }
+    }
+
+    static void Free(Voice voice)
+    {
+        SDL_DestroyAudioStream(voice.Stream);
+        voice.Self.Free();
     }
 
     void DropEnded()
@@ -90,6 +113,12 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         foreach (var (number, voice) in voices)
             if (voice.Ended && SDL_GetAudioStreamAvailable(voice.Stream) == 0) over.Add(number);
         foreach (var number in over) Stop(number);
+        for (var i = leaving.Count - 1; i >= 0; i--)
+        {
+            if (!leaving[i].Ended || SDL_GetAudioStreamAvailable(leaving[i].Stream) != 0) continue;
+            Free(leaving[i]);
+            leaving.RemoveAt(i);
+        }
     }
 
     /// <summary>Called by the sound thread when a voice runs dry.</summary>
@@ -99,6 +128,8 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         if (GCHandle.FromIntPtr(self).Target is not Voice voice || voice.Ended) return;
         var samples = voice.Clip.Samples;
         var left = (wanted + 1) / 2;
+        if (voice.Leaving || voice.Enters) left -= PutFaded(voice, stream);
+        if (voice.Ended) return;
         fixed (short* data = samples)
         {
             while (left > 0)
@@ -117,9 +148,37 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         }
     }
 
+    /// <summary>Gives the number of samples.</summary>
+    static int PutFaded(Voice voice, SDL_AudioStream* stream)
+    {
+        var from = voice.Clip.Samples.AsSpan(voice.Position);
+        var count = Math.Min(Fade, from.Length);
+        var piece = stackalloc short[count];
+        for (var i = 0; i < count; i++) piece[i] = (short)(from[i] * (voice.Leaving ? count - i : i) / count);
+        SDL_PutAudioStreamData(stream, (nint)piece, count * sizeof(short));
+        voice.Position = (voice.Position + count) % voice.Clip.Samples.Length;
+        voice.Enters = false;
+        if (!voice.Leaving) return count;
+        voice.Ended = true;
+        SDL_FlushAudioStream(stream);
+        return count;
+    }
+
+    /// <summary>Many sounds at once are turned down together, or they would crackle.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Limit(nint self, SDL_AudioSpec* format, float* samples, int bytes)
+    {
+        for (var i = 0; i < bytes / sizeof(float); i++)
+        {
+            loudest = Math.Max(loudest * (1 - Forgotten), Math.Abs(samples[i]));
+            if (loudest > Ceiling) samples[i] *= Ceiling / loudest;
+        }
+    }
+
     public void Dispose()
     {
-        foreach (var number in new List<int>(voices.Keys)) Stop(number);
+        foreach (var voice in voices.Values) Free(voice);
+        leaving.ForEach(Free);
         if (device != 0) SDL_CloseAudioDevice(device);
     }
 }

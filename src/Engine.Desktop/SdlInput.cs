@@ -54,6 +54,9 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
     bool left;
     string composing = "";
 
+    /// <summary>When anything last came from the player or his desktop, on SDL's clock.</summary>
+    internal ulong LastHeard { get; private set; } = SDL_GetTicksNS();
+
     public void Read(InputFrame into)
     {
         SDL_Event e;
@@ -64,6 +67,7 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
         into.Keys.Clear();
         while (SDL_PollEvent(&e))
         {
+            LastHeard = SDL_GetTicksNS();
             // The text of these events lives only until the next poll.
             if (e.Type == SDL_EventType.SDL_EVENT_TEXT_INPUT) into.Typed += e.text.GetText();
             else if (e.Type == SDL_EventType.SDL_EVENT_TEXT_EDITING) composing = e.edit.GetText() ?? "";

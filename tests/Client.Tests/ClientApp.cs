@@ -21,15 +21,17 @@ public sealed class ClientApp : IDisposable
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("sprigchest-client-");
     readonly HeadlessApp _app;
 
+    /// <param name="time">Without one the clock goes on with the frames.</param>
     public ClientApp(string language = "en", string? data = null, TimeProvider? time = null, string version = "1.0.0", params (string Path, string Text)[] assets)
     {
         DataFolder = data ?? _folder.CreateSubdirectory("data").FullName;
         if (!File.Exists(DataFolder + "/settings.json")) File.WriteAllText(DataFolder + "/settings.json", KEYS);
         var shipped = _folder.CreateSubdirectory("shipped").FullName;
         WritePacks(shipped, assets);
-        var platform = new HeadlessPlatform(720, 1440, shipped, DataFolder, time);
+        var clock = new ManualTime();
+        var platform = new HeadlessPlatform(720, 1440, shipped, DataFolder, time ?? clock);
         platform.Facts = platform.Facts with { Language = language, AppVersion = version };
-        _app = new HeadlessApp(platform);
+        _app = new HeadlessApp(platform) { Passing = x => clock.Advance(x) };
         FreshStart.Run(); // a test without a client may have asked for the language
         GameStart.Begin(platform, game: typeof(ClientApp).Assembly);
         Log.Least = LogKind.Info;

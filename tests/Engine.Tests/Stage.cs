@@ -10,19 +10,6 @@ namespace Engine.Tests;
 /// <summary>Short ways to put things before a camera and to look at what was drawn.</summary>
 static class Stage
 {
-    /// <summary>Bytes that the work allocates once it runs steadily: the runtime may need some itself when it turns to faster code.</summary>
-    internal static long Allocated(Action work)
-    {
-        long least = long.MaxValue;
-        for (var i = 0; i < 5 && least > 0; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            work();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return least;
-    }
-
     internal static Texture Paper(int width = 64, int height = 64) => new(width, height, new byte[width * height * 4]);
 
     internal static Sprite Piece(Texture of, int size = 32, Vector4 border = default, Vector2? pivot = null) =>

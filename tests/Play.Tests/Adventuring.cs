@@ -16,6 +16,7 @@ public abstract class Adventuring : IDisposable
     readonly TempFolder _folder = new();
     readonly ConcurrentQueue<string> _asked = [];
     readonly ConcurrentDictionary<string, Func<byte[], byte[]?>> _changes = [];
+    volatile TaskCompletionSource? _slow;
     Game? _game;
 
     private protected Game Game => _game!;
@@ -62,6 +63,16 @@ public abstract class Adventuring : IDisposable
     /// <summary>The next answer on this path; null loses it.</summary>
     protected void Change(string path, Func<byte[], byte[]?> change) => _changes[path] = change;
 
+    /// <summary>Before the first tap is answered.</summary>
+    protected void TapTwice(Component screen, string path)
+    {
+        var slow = _slow = new();
+        Game.Screen.Tap(Find(screen, path).GameObject);
+        Game.Screen.Tap(Find(screen, path).GameObject);
+        _slow = null;
+        slow.SetResult();
+    }
+
     protected void Tap(Component screen, string path)
     {
         Rest(0.5f);
@@ -104,9 +115,10 @@ public abstract class Adventuring : IDisposable
         Start();
     }
 
-    Task<byte[]?> Answer(string path, byte[] reply)
+    async Task<byte[]?> Answer(string path, byte[] reply)
     {
         _asked.Enqueue(path);
-        return Task.FromResult(_changes.TryRemove(path, out var change) ? change(reply) : reply);
+        if (_slow is { } open) await open.Task;
+        return _changes.TryRemove(path, out var change) ? change(reply) : reply;
     }
 }

@@ -62,11 +62,9 @@ public sealed class Calling : Adventuring
         Assert.Equal((Lang.Get($"PARTNER_RARITY_{sure.quality}"), sure.quality == 4), (Text(result, "ten_thing10/text_quality"), IsOn(result, "ten_thing10/fx_UI_partner_4")));
 
         Assert.Equal("1000", Text(result, "text_ten_times_cost"));
-        Game.Screen.Tap(Find(result, "button_summon_ten_times").GameObject);
-        Game.Screen.Tap(Find(result, "button_summon_ten_times").GameObject);
+        TapTwice(result, "button_summon_ten_times");
         Game.Until(() => CardsOn(result) < 10);
-        Game.WaitForAnswers();
-        Game.Screen.Tap(Find(result, "btn_ten_things_skip").GameObject);
+        Game.Tap(result, "btn_ten_things_skip");
         Assert.Equal((2, 10, false), (Asked(CALL), CardsOn(result), IsOn(result, "btn_ten_things_skip")));
 
         Tap(result, "button_summon_ten_times");
@@ -104,7 +102,9 @@ public sealed class Calling : Adventuring
         Change(CALL, _ => null);
         Tap(gate, ONCE);
         Game.Until(() => Game.Toast != "");
+        Game.WaitFor<CommonAwardItemUIDialog>();
         Rest(1);
+        Game.TapDark();
         Tap(gate, "button_close");
         OpenGate();
         Assert.Equal(("1/10", 1), (Text(gate, "summon_normal/text_guarantee_progress"), Money(LETTER)));

@@ -1,5 +1,4 @@
 using System;
-using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
@@ -85,11 +84,10 @@ public sealed class ChestMishaps : IDisposable
         }
     }
 
-    /// <summary>The server looks at its clock once a second, on a thread of its own.</summary>
+    /// <summary>The server looks at its clock once a second.</summary>
     void UntilLabelSays(string level) => _game.Until(() =>
     {
         _time.Advance(1);
-        Thread.Sleep(5);
         return Game.TextOf(Page, "Text_chest_level") == level;
     }, what: "The next level");
 
@@ -210,11 +208,8 @@ public sealed class ChestMishaps : IDisposable
         Game.Dialogs.AddPopUp(offer);
         Assert.Equal((false, true), (offer.c_button_advertisement.Interactable, offer.c_time_ad_cooldown.GameObject.Active));
         Tap(offer, "Button_use_diamond");
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            _game.Screen.Step(0); // the answer comes within the frame
-            return TimeLeft < 3600;
-        }, 20_000));
+        _game.Screen.Step(0); // the answer comes within the frame
+        Assert.InRange(TimeLeft, 1, 3599);
         Record.Exception(() => _game.Screen.Tap(offer.c_button_use_diamond.GameObject)); // a double click, while the dialog fades
         _game.WaitForAnswers();
         Assert.Equal(1800, TimeLeft);

@@ -54,6 +54,18 @@ public sealed class Desktop : IDisposable
     }
 
     [Fact]
+    public void Escape_leaves_the_till_before_the_shop()
+    {
+        _game.Enter();
+        Game.Dialogs.AddPopUp(ShopMainUIDialog.Instance, ShopProductType.DIAMOND);
+        _game.WaitForAnswers();
+        BuyManager.Instance.buy(IapProductConfig.ConfigMap.Keys.First(), false, 0);
+        _game.Until(() => Till.Instance.Sheet is not null);
+        Assert.Equal((1, true), (Escape(), Till.Instance.Sheet is null));
+        Assert.Equal(0, Escape());
+    }
+
+    [Fact]
     public void The_pointer_is_a_hand_over_a_button_that_brightens_until_a_dialog_covers_it()
     {
         _game.Enter().Screen.Run(3);

@@ -202,15 +202,13 @@ public sealed class Dialogs : IDisposable
         }
     }
 
-    /// <summary>Seconds of the wall clock; the background check gets its turn in each.</summary>
+    /// <summary>Seconds of the wall clock.</summary>
     void Wait(int seconds)
     {
         for (var i = 0; i < seconds; i++)
         {
             _time.Advance(1);
-            if (i < seconds - 4) continue;
-            System.Threading.Thread.Sleep(20);
-            _game.Screen.Step();
+            if (i >= seconds - 4) _game.Screen.Step();
         }
     }
 }

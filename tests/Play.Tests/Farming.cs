@@ -296,7 +296,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Tap(Game.WaitFor<FarmShopUIDialog>(), "Button_Buy");
         Game.Pay();
         DismissAward();
-        Assert.Equal((nameof(FarmShopUIDialog), 2, 225), (Top, Game.Dialogs.GetPopCount(), Wood));
+        Assert.Equal((nameof(FarmShopUIDialog), 2, 225, true), (Top, Game.Dialogs.GetPopCount(), Wood, IsOn(FarmShopUIDialog.Instance!, "Text_bought")));
     }
 
     [Fact]

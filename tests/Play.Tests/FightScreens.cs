@@ -196,6 +196,7 @@ public sealed class FightScreens
     public void The_ways_to_grow_after_a_defeat_lead_out_of_the_fight()
     {
         using var game = new Game(grown: 30).Enter();
+        User.Instance.Level = 60; // a defeat would still bring an offer
         (string Button, Type Dialog)[] ways =
         [
             ("wings", typeof(WingsUIDialog)), ("mount", typeof(MountUIDialog)), ("pet", typeof(PartnerUIDialog)), ("gem", typeof(GemUIDialog)),
@@ -209,6 +210,7 @@ public sealed class FightScreens
             game.WaitForAnswers();
             game.Until(() => !FightManager.Instance.Is_Fighting, what: button);
             Assert.Equal((button, true, false), (button, Game.Dialogs.IsShow(dialog), Replay.Is_Over));
+            Assert.False(Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
             Game.Dialogs.RemoveAllPopUp();
         }
     }

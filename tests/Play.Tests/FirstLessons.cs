@@ -4,7 +4,9 @@ using System.Linq;
 using Corvel;
 using Engine;
 using ServerCommon;
+using Vantrel;
 using Xunit;
+using MainTasks = Server.MainTasks;
 
 namespace Play.Tests;
 
@@ -103,6 +105,24 @@ public sealed class FirstLessons : IDisposable
         while (Guide.IsGuiding) Turn(() => Act(false));
         Assert.Equal([1401, 1402, 1403], _seen);
         _game.Until(UserChestManager.Instance.IsUpdating);
+    }
+
+    [Fact]
+    public void Nobody_is_taught_what_he_has_done_already()
+    {
+        const int STARS = 101130;
+        _game.EnterFor(GuideType.Guide_BoxUpgrade);
+        _game.OnServer(x => x.GiveSilently("1#1#1000"));
+        _game.Tap(Scene, "Button_level");
+        for (var star = 1; star <= 2; star++) _game.Tap(_game.WaitFor<ChestInfoUIDialog>(), "Button_star_up");
+        for (var tasks = MainTaskManager.Instance; tasks.Task_Id < STARS;)
+        {
+            var task = tasks.Task_Id;
+            _game.OnServer(MainTasks.Grant);
+            tasks.GetMainTaskReward();
+            _game.Until(() => tasks.Task_Id > task);
+        }
+        Assert.Equal((MainTaskState.TASK_FINISH, false), (MainTaskManager.Instance.State, Guide.HasTriggerGuide(GuideType.Guide_BoxUpgrade)));
     }
 
     void Turn(Action act)

@@ -50,6 +50,17 @@ public sealed class Functions : IDisposable
     }
 
     [Fact]
+    public void A_fight_offers_no_wings_before_they_are_open()
+    {
+        Settle();
+        Game.Dialogs.AddPopUp(AdventureChallengeUIDialog.Instance);
+        _game.Screen.Run(0.5f);
+        Assert.True(IsGrey(AdventureChallengeUIDialog.Instance!.c_button_switch_wings.Transform));
+        _game.Tap(AdventureChallengeUIDialog.Instance!, "Button_switch_wings");
+        Assert.Equal("Opens at level 16.", Game.Toast);
+    }
+
+    [Fact]
     public void Auto_opening_is_celebrated_at_level_3()
     {
         Settle();

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
@@ -20,6 +21,8 @@ namespace Play.Tests;
 sealed class Game : IDisposable
 {
     readonly Complaints _complaints = new();
+    /// <summary>Goes on with the frames, unless a test brings its own.</summary>
+    readonly ManualTime _clock = new() { TurnsStopwatch = true };
     readonly bool _owns_folder;
     readonly TimeSpan _grown;
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
@@ -40,11 +43,16 @@ sealed class Game : IDisposable
         _answering = answering;
         _refusing = refusing;
         Folder = folder ?? Directory.CreateTempSubdirectory("sprigchest-play-").FullName;
-        Time = time ?? TimeProvider.System;
+        Time = time ?? _clock;
         if (settings is not null) File.WriteAllText(Path.Combine(Folder, "server.json"), settings);
         if (server) Server = StartServer();
         var data = device == "" ? Folder : Directory.CreateDirectory(Path.Combine(Folder, device)).FullName;
-        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), data, Time)) { Busy = () => NotifyService.Instance.IsWaiting };
+        Screen = new HeadlessApp(new HeadlessPlatform(720, 1440, packs ?? Packs.Folder(), data, Time)) 
+        {
+            Busy = () => Server is { } running && (running.IsTicking || NotifyService.Instance.IsBehind(running.Pushed)),
+            Held = () => Server?.Held ?? 0,
+            Passing = seconds => _clock.Advance(seconds),
+        };
         Screen.Platform.Facts = Screen.Platform.Facts with { AppVersion = AssetResManifest.VersionIn(Screen.Platform.ShippedFolder) };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
@@ -167,9 +175,16 @@ sealed class Game : IDisposable
     /// <summary>The same ports, the same file.</summary>
     public void RestartServer(Action? meanwhile = null)
     {
+        var ports = (Server.Address, Server.PushPort);
         Server.DisposeAsync().AsTask().Wait();
         meanwhile?.Invoke();
         Server = StartServer();
+        for (var tries = 0; (Server.Address, Server.PushPort) != ports && tries < 100; tries++) // another program on this machine has one of them for a moment
+        {
+            Server.DisposeAsync().AsTask().Wait();
+            Thread.Sleep(100);
+            Server = StartServer();
+        }
     }
 
     public void Dispose()

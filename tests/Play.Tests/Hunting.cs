@@ -202,6 +202,7 @@ public sealed class Hunting : IDisposable
         _game.Dispose();
         OpenBoard();
         _game.Tap(Poster(BEAR), "Button_in_challenge");
+        _time.Advance(10);
         TapInHunt(_game.WaitFor<BountyFightUIDialog>(), "Button_back");
         _game.Tap(_game.WaitFor<BountyExitFightUIDialog>(), "Button_confirm");
         _game.Until(() => !IsShown<BountyFightUIDialog>());
@@ -217,6 +218,15 @@ public sealed class Hunting : IDisposable
         Assert.Equal(["btn_in_refresh"], ButtonsOf(BEAR));
         _time.Advance(600);
         _game.Until(() => ButtonsOf(BEAR) is ["Button_challenge"]);
+
+        Game.Dialogs.RemovePopUp(typeof(CommonAwardItemUIDialog));
+        Challenge(BEAR);
+        BountyFightUIDialog.Leave();
+        Game.Dialogs.RemoveAllPopUp();
+        _time.Advance(60);
+        BountyFightUIDialog.Enter(2); // no pull has collected the prize
+        _game.WaitFor<CommonAwardItemUIDialog>();
+        Assert.True(IsShown<BountyFightUIDialog>());
     }
 
     [Fact]

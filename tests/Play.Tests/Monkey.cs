@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -17,7 +16,7 @@ namespace Play.Tests;
 
 /// <summary>
 /// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every fourth
-/// leads a guild. The same seed begins alike, but real answers and the game's own dice soon lead it elsewhere: the trail tells what happened.
+/// leads a guild. The same seed plays the same game, so a fault comes again.
 /// </summary>
 sealed class Monkey : IDisposable
 {
@@ -335,24 +334,15 @@ sealed class Monkey : IDisposable
         return test();
     }
 
-    bool IsOnItsWay => Web.OpenCalls > _net.Held || Assets.Reading > 0 || PicturesAhead.IsBusy || NotifyService.Instance.IsWaiting;
-
-    /// <summary>Answers that nobody holds up arrive within their frame, so that a busy machine changes nothing.</summary>
     void Run(float seconds)
     {
         for (var left = seconds; left > 0.001f; left -= FRAME)
         {
             _time.Advance(FRAME);
             _net.Pass(FRAME);
-            App.Step(FRAME, draws: false);
-            var begun = Stopwatch.GetTimestamp();
-            while (IsOnItsWay && Stopwatch.GetElapsedTime(begun).TotalSeconds < 1)
-            {
-                Thread.Sleep(0);
-                App.Step(0.0001f, draws: false);
-            }
+            _game.Screen.Step(FRAME, draws: false);
         }
-        App.Step(0.0001f); // the next touch goes by what was drawn last
+        _game.Screen.Step(0.0001f); // the next touch goes by what was drawn last
     }
 
     void Note(string what)
@@ -380,11 +370,6 @@ sealed class Monkey : IDisposable
         public volatile int Share = 5;
 
         public int Mishaps => _happened;
-
-        public int Held
-        {
-            get { lock (_door) return _held.Count; }
-        }
 
         public KeyValuePair<string, int> Busiest
         {
@@ -415,7 +400,7 @@ sealed class Monkey : IDisposable
             }
             if (roll < 2 * Share)
             {
-                var gate = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+                var gate = new TaskCompletionSource();
                 Happen($"late: {path}");
                 lock (_door) _held.Add((roll % 8, gate));
                 await gate.Task;

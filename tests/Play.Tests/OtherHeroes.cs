@@ -18,7 +18,7 @@ public sealed class OtherHeroes : IDisposable
     const string LOOK = ServerApi.SERVER_API_CHECK_USER_BASIC_INFO;
 
     readonly Game _game;
-    readonly ManualTime _clock = new(DateTimeOffset.UtcNow);
+    readonly ManualTime _clock = new();
     readonly List<string> _asked = [];
     string _lose = "";
 

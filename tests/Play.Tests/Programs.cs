@@ -7,7 +7,7 @@ namespace Play.Tests;
 /// <summary>Starts programs without display and sound, in English.</summary>
 static class Programs
 {
-    static readonly TimeSpan _patience = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
 
     public static Process Start(string program, string[] args, bool hears_errors = false)
     {

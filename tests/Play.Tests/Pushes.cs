@@ -1,5 +1,4 @@
 using System;
-using System.Threading;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -38,7 +37,7 @@ public sealed class Pushes : IDisposable
         var (uid, token) = (User.Instance.Uid, User.Instance.Token);
         _game.RestartServer(() =>
         {
-            Play(seconds);
+            _game.Screen.Run(seconds);
             Assert.False(NotifyService.Instance.IsSignedIn);
             Assert.Equal(told, Alert);
         });
@@ -65,15 +64,5 @@ public sealed class Pushes : IDisposable
         else _game.Screen.Run(0.2f);
         Assert.Equal(Leave.ForGood, PlatformHelper.Leaving);
         Assert.False(Scheduler.Instance!.HasRegister("OFFLINE_SCHEDULER"));
-    }
-
-    /// <summary>Frames that wait for the net where it is asked.</summary>
-    void Play(int seconds)
-    {
-        for (var i = 0; i < seconds * 60; i++)
-        {
-            _game.Screen.Step();
-            if (NotifyService.Instance.IsWaiting) Thread.Sleep(2);
-        }
     }
 }

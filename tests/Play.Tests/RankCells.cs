@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -8,7 +9,7 @@ namespace Play.Tests;
 
 public sealed class RankCells
 {
-    sealed record Ranked(int Rank) : IRankUser
+    sealed record Ranked(int Rank, string Face = "", int Attire = 0) : IRankUser
     {
         public string GetUid() => $"{Rank}";
         public int GetRank() => Rank;
@@ -20,7 +21,8 @@ public sealed class RankCells
         public string GetProgressIcon() => "";
         public string GetEquipAvatarPath(EquipType equip_type) => User.Instance.GetEquipAvatarPath(equip_type);
         public GameProperty GetWingsType() => GameProperty.NONE;
-        public int GetFashionAttireId() => 0;
+        public int GetFashionAttireId() => Attire;
+        public string GetFace() => Face;
     }
 
     static T Show<T>() where T : UITemplate
@@ -63,5 +65,32 @@ public sealed class RankCells
             Assert.Equal(standing, game.Screen.Drawn.Count(x => x.Transform.IsBelow(podium.Transform) && x.Get<Figure>() is not null));
         }
         Assert.Equal("Hero 3", Game.TextOf(podium.c_rank_user_3, "Text_name"));
+    }
+
+    [Fact]
+    public void Townsfolk_have_a_head_of_their_own_in_whatever_they_wear()
+    {
+        using var game = new Game().Enter();
+        var podium = Show<CommonTopThreeUITpl>();
+        foreach (var face in TownsfolkConfig.ConfigMap.Values.Select(x => x.face).Distinct())
+        {
+            podium.UpdateView([new Ranked(1, face), new Ranked(2, face, Attire: 2), new Ranked(3)]);
+            game.Screen.Step();
+            string[] seen = [.. new[] { podium.c_rank_user_1, podium.c_rank_user_2, podium.c_rank_user_3 }.Select(Figure)];
+            Assert.All(seen[..2], x => Assert.Matches("folk-[a-z-]+/hand-near folk-[a-z-]+/head ", x));
+            Assert.All(seen[..2], x => Assert.DoesNotContain("hero/head", x));
+            Assert.Contains("starter-clothes/clothes", seen[0]);
+            Assert.Contains("/collar", seen[0]);
+            Assert.DoesNotMatch("/(collar|hair-ornament)", seen[1]);
+            Assert.DoesNotContain("folk-", seen[2]);
+        }
+
+        static string Figure(Component step)
+        {
+            var skins = new List<FigureSkin>();
+            step.GameObject.GetAllBelow(skins);
+            Assert.All(skins, x => Assert.DoesNotContain(null, x.Bones));
+            return string.Join(' ', skins.SelectMany(x => x.Parts).Select(x => x.Sprite!.Name).Order());
+        }
     }
 }

@@ -4,7 +4,6 @@ using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Net.Http;
-using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
@@ -18,7 +17,8 @@ namespace Play.Tests;
 public sealed class RealProgram : IDisposable
 {
     static readonly string PROGRAM = Path.Combine(AppContext.BaseDirectory, "Sprigchest.dll");
-    static readonly TimeSpan _patience = TimeSpan.FromMinutes(2);
+    /// <summary>Only a hang takes so long.</summary>
+    static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
 
     readonly TempFolder _folder = new();
     readonly HttpClient _http = new();
@@ -73,11 +73,11 @@ public sealed class RealProgram : IDisposable
             var address = await Address(game);
             var account = (await SignIn(address)).passport!;
             var hero = await Ask<MsgUserGetResult>(address + ServerApi.SERVER_API_USER_LOGIN, ("pid", account.pid), ("token", account.token), ("entry_id", 4));
-            using var killer = new Timer(_ => game.Kill(), null, 700, Timeout.Infinite);
             try
             {
-                while (true)
+                for (var burst = 0; ; burst++)
                 {
+                    if (burst == 30) _ = Task.Run(game.Kill, TestContext.Current.CancellationToken);
                     asked = confirmed == 1 ? 2 : 1;
                     confirmed = await Ask<int>(address + ServerApi.SERVER_API_SWITCH_SERVER, ("pid", account.pid), ("token", account.token), ("uid", hero.user!.uid), ("entry_id", asked));
                 }

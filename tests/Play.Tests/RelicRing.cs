@@ -179,6 +179,7 @@ public sealed class RelicRing : IDisposable
         Tap(Window, "toggle_summon");
         Tap(Window, "button_summon_once");
         _game.Until(() => Game.TextOf(Window, "text_progress") == "1/30");
+        Assert.Equal(1, Game.Element(_game.WaitFor<RelicSummonResultUIDialog>(), "Panel_award").ChildCount);
     }
 
     [Fact]

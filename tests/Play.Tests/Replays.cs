@@ -245,6 +245,16 @@ public sealed class Replays : IDisposable
     }
 
     [Fact]
+    public void A_skill_whose_caster_is_struck_before_it_lands_works_all_the_same()
+    {
+        FightSkillConfig.Get(REVENGE)!.game_event = (int)CAUSE_DAMAGE; // comes just before the blow that cuts the cast short
+        var replay = new Replay(_game, Duel()
+            .Trigger(1, REVENGE, 2, Extra(ExtraActionType.DAMAGE, 2, "100#0#0")).Round(Strike(2, 1, 300))
+            .Trigger(1, REVENGE, 2, Extra(ExtraActionType.DAMAGE, 2, "200#0#0")).Round(Strike(2, 1, 900)).Lost()).ToEnd();
+        Assert.Equal((2, 700), (replay.Count(PLAY_SKILL), Replay.Unit(2).Current_Hp));
+    }
+
+    [Fact]
     public void An_event_raised_inside_its_own_kind_robs_nobody()
     {
         var (bus, heard) = (new FightEventDispatcher(), new List<int>());

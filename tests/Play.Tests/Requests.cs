@@ -88,16 +88,12 @@ public sealed class Requests : IDisposable
     [Fact]
     public void A_server_that_stays_silent_fails_after_five_seconds()
     {
-        _instead = async reply =>
-        {
-            await Task.Delay(7000);
-            return reply;
-        };
-        var start = DateTime.UtcNow;
+        _instead = _ => new TaskCompletionSource<byte[]?>().Task;
+        var start = _game.Time.GetUtcNow();
         GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail);
         Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 120));
         Assert.StartsWith("NetError", _heard[0]);
-        Assert.InRange((DateTime.UtcNow - start).TotalSeconds, 4.9, 6.9);
+        Assert.InRange((_game.Time.GetUtcNow() - start).TotalSeconds, 5, 5.1);
     }
 
     /// <summary>Else an old answer would put back what a newer one has changed.</summary>

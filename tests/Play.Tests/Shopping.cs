@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Text.Json.Nodes;
-using System.Threading;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -47,9 +46,7 @@ public sealed class Shopping : Adventuring
         var (count, thanks) = (0, Lang.Get("Pay_Result_Succ"));
         for (var (rests, done, before) = (0, 0, false); done < 160 && rests < 3000; rests++)
         {
-            // posts and pushes take real time: the game's must not run away from them
-            if (Till.Instance.Holds_Order) Thread.Sleep(20);
-            else done++;
+            if (!Till.Instance.Holds_Order) done++;
             Rest(0.1f);
             if (Game.Toast == thanks && !before) count++;
             before = Game.Toast == thanks;

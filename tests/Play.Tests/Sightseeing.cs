@@ -1,8 +1,6 @@
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.Linq;
-using System.Threading;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
@@ -43,15 +41,12 @@ public sealed class Sightseeing
         tour.Begin();
         return [.. stops.SelectMany(tour.Inspect)];
 
-        // game time is no faster than real time while an answer is on its way
         void Run(float seconds)
         {
             for (; seconds > 0; seconds -= FRAME)
             {
-                var begun = Stopwatch.GetTimestamp();
                 time.Advance(FRAME);
                 game.Screen.Step(FRAME);
-                while ((game.Screen.IsWaiting || NotifyService.Instance.IsWaiting) && Stopwatch.GetElapsedTime(begun).TotalSeconds < FRAME) Thread.Sleep(1);
             }
         }
     }

@@ -48,9 +48,6 @@ public class DirtyWordTests
     public void Checking_a_typed_letter_allocates_nothing()
     {
         var words = Words("bad");
-        DirtyWordSearch.IsDirty(words, "Some longer name 42", 6);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        DirtyWordSearch.IsDirty(words, "Some longer name 42", 6);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() => DirtyWordSearch.IsDirty(words, "Some longer name 42", 6)));
     }
 }

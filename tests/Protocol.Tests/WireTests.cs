@@ -80,10 +80,7 @@ public class WireTests
     [InlineData("9A06 FFFFFFFF07")] // the same in a field that nobody knows
     public void Broken_bytes_are_an_error_and_take_no_memory(string hex)
     {
-        Assert.ThrowsAny<Exception>(() => Decode<MsgGameSetting>(hex));
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.ThrowsAny<Exception>(() => Decode<MsgGameSetting>(hex));
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);
+        Assert.InRange(Allocated.By(() => Assert.ThrowsAny<Exception>(() => Decode<MsgGameSetting>(hex))), 0, 100_000);
     }
 
     [Fact]

@@ -28,6 +28,7 @@ sealed class Playing(Sitting game, Album album)
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
         highlight ID             shows a lesson's record over what stands; 0 takes it away
         give THINGS              type#id#count|...
+        link ID                  follows a link of the table of links
         did DEED COUNT           counts a deed for the tasks: did OpenChest 300
         fight NAME               plays a sample report; a wrong name lists them
         team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
@@ -85,6 +86,7 @@ sealed class Playing(Sitting game, Album album)
             case "texts": foreach (var text in Sight.Texts()) Console.WriteLine($"  {text.GameObject.Name}: {text.Text}"); break;
             case "dots": foreach (var dot in Sight.Drawn().Select(x => x.Get<RedDot>()).OfType<RedDot>().Where(x => x.Is_Lit)) Console.WriteLine($"  {dot.GameObject.Path}: {dot.Type} {string.Join(' ', dot.observe_types)}"); break;
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
+            case "link": UINavigationManager.Instance.Navigation(int.Parse(words[1]), true); break;
             case "did": Gifts.Credit(words[1], words[2]); game.Run(0.5f); break;
             case "fight": SampleFights.Show(words[1]); break;
             case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;

@@ -1,7 +1,5 @@
 using System;
-using System.Diagnostics;
 using System.IO;
-using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using Engine;
@@ -87,21 +85,23 @@ sealed class Sitting : IPlatform, IDisposable
         }
     }
 
-    /// <summary>While something is on its way the game is no faster than real time, or a busy machine would look like a slow server.</summary>
+    /// <summary>Answers, loads and pictures come within their frame, however busy the machine is.</summary>
     internal void Step(float seconds = FRAME)
     {
         _time.Advance(seconds);
+        Settle();
         App.Step(seconds);
-        var begun = Stopwatch.GetTimestamp();
-        while (IsWaiting && Stopwatch.GetElapsedTime(begun).TotalSeconds < seconds) Thread.Sleep(1);
+        Settle();
+        while (PicturesAhead.IsBusy) App.Step(0);
     }
 
-    static bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0 || PicturesAhead.IsBusy || NotifyService.Instance.IsWaiting;
+    void Settle() => HeadlessApp.WaitWhile(() => Assets.Reading > 0 || Web.Underway > 0 || _server.IsTicking || NotifyService.Instance.IsBehind(_server.Pushed));
 
     void Begin(string player)
     {
         DataFolder = player == FIRST ? _machine.DataFolder : Directory.CreateDirectory(Path.Combine(_machine.DataFolder, "players", player)).FullName;
         GameStart.Begin(this);
+        Background.Begun = Settle;
         var (width, height) = Window.Pixels;
         Device.SetScreen(720, 720 * height / width);
         ScreenChangeController.Instance.OnChange();

@@ -94,13 +94,13 @@ public sealed class BountyTests
         await a.Hunt(BEAR);
         town.Clock.Advance(5);
         Assert.Equal([b.Uid, a.Uid], (await b.Hunt(BEAR)).fight_player_list.Take(2).Select(x => x.uid));
-        town.Clock.Advance(5);
+        town.Clock.Advance(10);
         Assert.Equal((await a.Poll()).boss_hp_percent, (await b.Poll()).boss_hp_percent);
 
         var left = await b.Ask<MsgUserBounty>(ServerApi.SERVER_API_BOUNTY_EXIT_FIGHT, ("boss_id", BEAR));
         Assert.True(left is { finish_data: null, user_info.boss_id: -1 });
         Assert.Equal(ResultCode.BountyPlayerAlreadyInFight, await At(b, ENTER, TOAD));
-        town.Clock.Advance(25);
+        town.Clock.Advance(20);
         while ((await channel.Next()).Process != (int)ProcDefination.Bounty_Boss_Can_Get_Reward) { }
 
         Assert.Equal(ResultCode.BountyBossDead, await At(a, ENTER, BEAR));
@@ -109,6 +109,24 @@ public sealed class BountyTests
         Assert.Equal(2, (await a.Board()).user_info!.challenge_num);
         Assert.Equal(1, (await b.Poll()).finish);
         Assert.Equal(1, (await b.Board()).finish_data!.can_get_reward);
+    }
+
+    [Fact]
+    public async Task Who_looks_in_and_leaves_gets_no_prize_and_pays_nothing()
+    {
+        await using var town = await Town.Open(WEEK);
+        var (a, b) = (await town.Enter("a"), await town.Enter("b"));
+        var diamonds = await b.Money(MoneyType.Diamond);
+        await a.Hunt(BEAR);
+        await b.Hunt(BEAR);
+        await At(b, DOUBLE, BEAR);
+        town.Clock.Advance(9);
+        await At(b, ServerApi.SERVER_API_BOUNTY_EXIT_FIGHT, BEAR);
+        town.Clock.Advance(50);
+        Assert.False((await Base(b)).can_get_reward);
+        Assert.True(await b.Board() is { finish_data: { finish: true, can_get_reward: 0 }, user_info.challenge_num: 3 });
+        Assert.Equal(diamonds, await b.Money(MoneyType.Diamond));
+        Assert.Equal(1, (await a.Board()).finish_data!.can_get_reward);
     }
 
     [Fact]

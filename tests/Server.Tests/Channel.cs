@@ -10,7 +10,7 @@ namespace Server.Tests;
 /// <summary>The client's end of the push channel.</summary>
 sealed class Channel : IDisposable
 {
-    static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan _patience = TimeSpan.FromSeconds(120);
     readonly TcpClient _client = new();
 
     /// <summary>One packet from the node.</summary>

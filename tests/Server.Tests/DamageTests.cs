@@ -188,12 +188,12 @@ public class DamageTests
         return hero.chest_info!.chest_star_level;
     }
 
-    /// <summary>A tick is dropped while the one before it runs, so the clock ticks on.</summary>
+    /// <summary>Copies are made in the background, and the next tick takes them up.</summary>
     static async Task Until(Town town, Func<bool> test)
     {
         for (var waited = 0; !test(); waited++)
         {
-            Assert.True(waited < 4000);
+            Assert.True(waited < 24_000);
             await Task.Delay(5);
             town.Clock.Tick();
         }

@@ -31,8 +31,8 @@ public class GrowthTests
             public int Openings { get; set; }
         }
 
-        [AtGrowthEnd]
-        static void End(Player player, TimedGrowth growth) => player.State<Noticed>().Ends++;
+        [AtGrowthChange]
+        static void End(Player player, TimedGrowth growth) => player.State<Noticed>().Ends += growth.IsRunning ? 0 : 1;
 
         [AtOpening(FunctionType.CHEST_DELEGATE)]
         static void Open(Player player) => player.State<Noticed>().Openings++;

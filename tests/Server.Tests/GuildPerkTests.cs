@@ -64,6 +64,10 @@ public sealed class GuildPerkTests
         Assert.Equal((true, ResultCode.GuildAccelerateInvalid), ((await Help(b, a.Uid)).IsSuccess(), await Help(a, a.Uid)));
         Assert.Equal((400, merits + 5), (await Left(a), await b.Money(MoneyType.GuildCtr)));
 
+        using var channel = await Channel.Open(town, b);
+        await a.Act(x => TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.HurryByItems(x, 1));
+        while ((await channel.Next()).Process != (int)ProcDefination.Guild_Sync_Accelerate_Finsh_Time) { }
+        Assert.Equal(100, await Left(a));
         await a.Act(x => TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.HurryByItems(x, 9));
         Assert.DoesNotContain(await Requests(b), x => x.uid == a.Uid);
         await Grow(a, 500);
@@ -82,7 +86,7 @@ public sealed class GuildPerkTests
         foreach (var (seconds, least) in new[] { (600, 3), (3000, int.Min(10, folk)) })
         {
             town.Clock.Advance(seconds);
-            for (var tries = 0; tries < 200 && (await Requests(me)).Single(x => x.uid == me.Uid).progress < least; tries++) await Task.Delay(50, TestContext.Current.CancellationToken);
+            for (var tries = 0; tries < 200 && (await Requests(me)).Single(x => x.uid == me.Uid).progress < least; tries++) town.Clock.Tick();
             Assert.InRange((await Requests(me)).Single(x => x.uid == me.Uid).progress, least, 10);
         }
         Assert.Equal(Clock.DAY - 3600 - int.Min(10, folk) * 600, await Left(me));

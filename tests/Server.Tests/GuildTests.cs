@@ -75,8 +75,22 @@ public sealed class GuildTests
             if (channel != null) await Beat(channel);
             town.Clock.Advance(20);
             using var due = new SqliteCommand($"SELECT count(*) FROM wakes WHERE due <= {town.Clock.GetUtcNow().ToUnixTimeSeconds()}", database);
-            for (; due.ExecuteScalar() is > 0L; town.Clock.Tick()) await Task.Delay(5, TestContext.Current.CancellationToken);
+            while (due.ExecuteScalar() is > 0L) town.Clock.Tick();
         }
+    }
+
+    [Fact]
+    public async Task The_townsfolk_s_guilds_of_an_old_saved_game_speak_every_language()
+    {
+        await using var town = await Town.Open();
+        var me = await Newcomer(town);
+        await me.Act(_ =>
+        {
+            Running.Now.Data.Run("UPDATE guilds SET announcement = 'Wet boots welcome.' WHERE name = 'Puddle Jumpers'");
+            Running.Now.Data.Run("DELETE FROM steps WHERE name = 'guild signs'");
+        });
+        await town.Restart();
+        Assert.Equal("#GUILD_SIGN_PUDDLES", Assert.Single(await Search(me, "Puddle Jumpers")).announcement);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using System.IO;
 using System.Linq;
 using System.Net;
 using System.Net.Http;
+using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
@@ -33,7 +34,7 @@ sealed class Town : IAsyncDisposable
         return town;
     }
 
-    /// <summary>For long plays: pauses that are measured, such as those between two writes to the disk, take their real time.</summary>
+    /// <summary>For long plays: pauses that are measured, such as those between two writes to the disk, never end.</summary>
     public static async Task<Town> OpenForMonths()
     {
         var town = new Town { Clock = NewClock(turns_stopwatch: false) };
@@ -47,8 +48,12 @@ sealed class Town : IAsyncDisposable
     /// <summary>The next answer of this path gets lost on its way.</summary>
     public string Lose { get; set; } = "";
 
-    public async Task Start() => Server = await LocalServer.Start(
-        new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Tell = Hear, Features = [typeof(Town).Assembly], Answering = Answer });
+    public async Task Start()
+    {
+        Server = await LocalServer.Start(
+            new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Tell = Hear, Features = [typeof(Town).Assembly], Answering = Answer });
+        Clock.Rung = () => SpinWait.SpinUntil(() => !Server.IsTicking);
+    }
 
     /// <summary>Logged lines that hold one of these do not fail the test.</summary>
     public void Expect(params string[] parts) => _complaints.Expect(parts);

@@ -13,16 +13,19 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
     DateTimeOffset _now = start?.ToUniversalTime() ?? new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
     TimeSpan _wrong_by;
 
-    /// <summary>The clock that measures spans of time goes with this one too: silent connections run out.</summary>
+    /// <summary>The clock that measures spans of time goes with this one too: silent connections run out. Else it stands still.</summary>
     public bool TurnsStopwatch { get; init; }
+
+    /// <summary>Returns when all is done that a bell has begun.</summary>
+    public Action? Rung { get; set; }
 
     public TimeZoneInfo Zone { get; set; } = zone ?? TimeZoneInfo.Utc;
 
     public override TimeZoneInfo LocalTimeZone => Zone;
 
-    public override long TimestampFrequency => TurnsStopwatch ? TimeSpan.TicksPerSecond : base.TimestampFrequency;
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override long GetTimestamp() => TurnsStopwatch ? _now.Ticks : base.GetTimestamp();
+    public override long GetTimestamp() => TurnsStopwatch ? _now.Ticks : 0;
 
     public override DateTimeOffset GetUtcNow()
     {
@@ -48,18 +51,22 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
         List<Timer> repeating;
         lock (_door) repeating = _timers.FindAll(x => x.Repeats);
         foreach (var timer in repeating) timer.Ring();
+        Rung?.Invoke();
     }
 
     public void Advance(double seconds)
     {
-        List<Timer> due;
+        List<Timer>? due = null;
         lock (_door)
         {
             _now += TimeSpan.FromSeconds(seconds);
-            due = [.. _timers.Where(x => x.Due <= _now)];
+            for (var i = 0; i < _timers.Count; i++)
+                if (_timers[i].Due <= _now) (due ??= []).Add(_timers[i]);
+            if (due is null) return;
             foreach (var timer in due) _timers.Remove(timer);
         }
         foreach (var timer in due) timer.Ring();
+        Rung?.Invoke();
     }
 
     sealed class Timer(ManualTime owner, Action ring) : ITimer

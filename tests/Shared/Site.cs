@@ -18,7 +18,7 @@ public sealed class Site : IDisposable
 
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     readonly ConcurrentQueue<(string Path, string Form)> _asked = [];
-    readonly CancellationTokenSource _closed = new();
+    int _stalling;
 
     /// <param name="answer">The body for a path; null is a 404.</param>
     public Site(Func<string, byte[]?> answer)
@@ -38,11 +38,10 @@ public sealed class Site : IDisposable
 
     public int Count(string end_of_path) => _asked.Count(x => x.Path.EndsWith(end_of_path, StringComparison.Ordinal));
 
-    public void Dispose()
-    {
-        _closed.Cancel();
-        _listener.Dispose();
-    }
+    /// <summary>Answers that have begun and go no further.</summary>
+    public int Stalling => Volatile.Read(ref _stalling);
+
+    public void Dispose() => _listener.Dispose();
 
     void Accept()
     {
@@ -85,6 +84,15 @@ public sealed class Site : IDisposable
         var told = TellsLength && body != Stall ? $"Content-Length: {body?.Length ?? 0}\r\n" : "";
         line.Write(Text($"HTTP/1.1 {(body is null ? 404 : 200)} X\r\nConnection: close\r\n{told}\r\n"));
         if (method != "HEAD") line.Write(body);
-        if (body == Stall) _closed.Token.WaitHandle.WaitOne();
+        if (body != Stall) return;
+        Interlocked.Increment(ref _stalling);
+        try
+        {
+            line.ReadByte(); // until the game gives it up
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _stalling);
+        }
     }
 }

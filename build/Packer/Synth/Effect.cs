@@ -15,7 +15,7 @@ public sealed class Effect
         _recipes = recipes;
         var head = block.Head;
         Add(block, 0, 0);
-        Piece = new(head.Words[1], 0, head.Number("loud", -20), head.Number("space", .35), head.Number("echo", 0), _tracks);
+        Piece = new(head.Words[1], 0, head.Number("loud", -16), head.Number("space", .35), head.Number("echo", 0), _tracks);
         head.Close();
     }
 

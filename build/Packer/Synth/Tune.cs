@@ -39,7 +39,7 @@ public sealed class Tune
             foreach (var part in _parts) Play(new(part, section, begin));
             begin += section.Bars.Count * _bar;
         }
-        Piece = new(head.Word(1), Beats * 60 / _tempo, head.Number("loud", -20), head.Number("room", .8), head.Number("echo", .75) * 60 / _tempo, [.. _tracks.Values]);
+        Piece = new(head.Word(1), Beats * 60 / _tempo, head.Number("loud", -26), head.Number("room", .8), head.Number("echo", .75) * 60 / _tempo, [.. _tracks.Values]);
         head.Close();
     }
 

@@ -21,6 +21,7 @@ public sealed class PendingAsset<T> : Pending where T : class
             MainThread.Post(Complete);
             Interlocked.Decrement(ref Assets.Reading);
         }, TaskScheduler.Default);
+        Background.Begun?.Invoke();
     }
 
     /// <summary>Read early, it completes the load on the spot.</summary>

@@ -12,32 +12,35 @@ namespace Engine;
 static class SoundFile
 {
     internal const int HeadLength = 11;
-    const int Rate = 48000, Packet = Rate / 50;
+    /// <summary>Samples a second in the file. Tunes, which are long, are decoded to half as many: above 12 kHz they hold nothing, and so they take half the memory.</summary>
+    const int Rate = 48000, TuneRate = Rate / 2, TuneSeconds = 20;
 
     internal static AudioClip Read(string name, byte[] head, Func<byte[]> file)
     {
         if (head.Length < HeadLength || !head.AsSpan(0, 4).SequenceEqual("SPRO"u8)) throw new InvalidDataException("no sound");
-        return new AudioClip(name, head[4], Rate, BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(7)), () => Decode(file()));
+        var count = BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(7));
+        var rate = count > TuneSeconds * Rate ? TuneRate : Rate;
+        return new AudioClip(name, head[4], rate, count / (Rate / rate), tell => Decode(file(), rate, tell));
     }
 
-    internal static short[] Decode(byte[] file)
+    static void Decode(byte[] file, int rate, Action<short[], int> tell)
     {
-        var channels = file[4];
-        int skip = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(5)), count = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(7));
-        var decoder = OpusCodecFactory.CreateDecoder(Rate, channels);
+        int channels = file[4], share = Rate / rate, longest = rate / 50;
+        int skip = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(5)) / share, count = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(7)) / share;
+        var decoder = OpusCodecFactory.CreateDecoder(rate, channels);
         var samples = new short[count * channels];
-        var packet = new short[Packet * channels];
+        var packet = new short[longest * channels];
         int at = HeadLength, done = -skip;
         while (done < count && at + 2 <= file.Length)
         {
             var length = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(at));
             if (at + 2 + length > file.Length) throw new InvalidDataException("the sound is cut off");
-            var decoded = decoder.Decode(file.AsSpan(at + 2, length), packet, Packet);
+            var decoded = decoder.Decode(file.AsSpan(at + 2, length), packet, longest);
             at += 2 + length;
             int from = Math.Max(0, -done), to = Math.Min(decoded, count - done);
             if (to > from) packet.AsSpan(from * channels, (to - from) * channels).CopyTo(samples.AsSpan((done + from) * channels));
             done += decoded;
+            tell(samples, Math.Clamp(done, 0, count) * channels);
         }
-        return samples;
     }
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using SkiaSharp;
 
@@ -36,7 +37,12 @@ public sealed class Texture : Asset
     internal bool IsDecoded => ahead is null or { IsCompleted: true };
 
     /// <summary>Reads and decodes it in the background; the pixels are kept until it is drawn.</summary>
-    internal void DecodeAhead() => ahead = Task.Run(decode!);
+    internal void DecodeAhead()
+    {
+        Interlocked.Increment(ref Assets.Reading);
+        ahead = Task.Run(decode!);
+        ahead.ContinueWith(_ => Interlocked.Decrement(ref Assets.Reading), TaskScheduler.Default);
+    }
 
     /// <summary>Gets on with it, and tells whether drawing it takes no longer than drawing any other.</summary>
     internal bool GetReady()

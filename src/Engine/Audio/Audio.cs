@@ -5,16 +5,21 @@ using Engine.Platform;
 
 namespace Engine;
 
-/// <summary>A recording. Its samples are decoded in the background when it is first heard.</summary>
+/// <summary>A recording. Its samples are decoded in the background when it is first heard; a long one is heard before that has ended.</summary>
 public sealed class AudioClip : Asset
 {
     readonly int channels, rate;
-    readonly Func<short[]> decode;
-    Task<short[]>? decoding;
+    readonly Decoder decode;
+    Task? decoding;
+    short[] samples = [];
+    volatile int ready;
     int handle;
 
-    /// <summary>Decode gives the samples of all channels, one after the other in time; frames is their number for one channel.</summary>
-    internal AudioClip(string name, int channels, int rate, long frames, Func<short[]> decode)
+    /// <summary>Makes room for the samples of all channels, one after the other in time, and tells again and again how many are ready.</summary>
+    internal delegate void Decoder(Action<short[], int> tell);
+
+    /// <summary>Frames is the number of samples for one channel.</summary>
+    internal AudioClip(string name, int channels, int rate, long frames, Decoder decode)
     {
         (Name, this.channels, this.rate, this.decode) = (name, channels, rate, decode);
         Length = frames / (float)rate;
@@ -23,26 +28,23 @@ public sealed class AudioClip : Asset
     /// <summary>Seconds.</summary>
     public float Length { get; }
 
-    /// <summary>The device's number for it; 0 while it is still being decoded.</summary>
-    internal int HandleAt(IAudioDevice device)
+    /// <summary>The device's number for it; 0 while the second after this one is still being decoded.</summary>
+    internal int HandleAt(IAudioDevice device, double from)
     {
-        if (handle != 0) return handle;
-        decoding ??= Task.Run(decode);
-        if (!decoding.IsCompleted) return 0;
+        decoding ??= Task.Run(() => decode((all, done) => (samples, ready) = (all, done)));
         if (decoding.IsFaulted)
         {
             Log.Once(LogKind.Warning, $"The sound {Name} cannot be decoded: {decoding.Exception.InnerException?.Message}");
             return 0;
         }
-        handle = device.AddClip(channels, rate, decoding.Result);
-        decoding = null;
-        return handle;
+        if (!decoding.IsCompleted && ready < (from % Length + 1) * rate * channels) return 0;
+        return handle != 0 ? handle : handle = device.AddClip(channels, rate, samples);
     }
 
     internal override void Unload()
     {
         if (handle != 0) Sounds.Device.DropClip(handle);
-        handle = 0;
+        (handle, decoding, samples, ready) = (0, null, [], 0);
     }
 }
 
@@ -51,7 +53,7 @@ public sealed class AudioSource : Component
 {
     static float masterVolume = 1;
 
-    double begun, pausedAt;
+    double begun, pausedAt, from;
     bool playing, paused;
     int voice;
 
@@ -72,7 +74,7 @@ public sealed class AudioSource : Component
 
     public float Pitch { get; set; } = 1;
 
-    public bool IsPlaying => playing && !paused && (Loop || Clock.Real - begun < Seconds);
+    public bool IsPlaying => playing && !paused && (Loop || Played < Clip?.Length);
 
     public static float MasterVolume
     {
@@ -85,14 +87,15 @@ public sealed class AudioSource : Component
         }
     }
 
-    double Seconds => (Clip?.Length ?? 0) / Math.Max(0.01f, Pitch);
+    /// <summary>Seconds of the clip that went by; a loop counts on.</summary>
+    public double Played => !playing ? 0 : from + ((paused ? pausedAt : Clock.Real) - begun) * Math.Max(0.01f, Pitch);
 
-    /// <summary>From the beginning, also when it plays already.</summary>
-    public void Play()
+    /// <summary>From the beginning or some seconds later, also when it plays already.</summary>
+    public void Play(double from = 0)
     {
         Stop();
         if (Clip is null || !IsOn) return;
-        (playing, paused, begun) = (true, false, Clock.Real);
+        (playing, paused, begun, this.from) = (true, false, Clock.Real, from);
         Sounds.Began(this, Clip);
         StartVoice();
     }
@@ -131,8 +134,8 @@ public sealed class AudioSource : Component
 
     void StartVoice()
     {
-        if (!Sounds.Device.Hears || Clip is null || Clip.HandleAt(Sounds.Device) is not (> 0 and var clip)) return;
-        voice = Sounds.Device.Start(clip, Volume * masterVolume, Pitch, Loop);
+        if (!Sounds.Device.Hears || Clip is null || Clip.HandleAt(Sounds.Device, from) is not (> 0 and var clip)) return;
+        voice = Sounds.Device.Start(clip, Volume * masterVolume, Pitch, Loop, from);
     }
 
     void ChangeVoice()

@@ -44,6 +44,7 @@ public static class App
         Drawing.Reset(platform.Renderer);
         Sounds.Reset(platform.Audio);
         Web.Reset();
+        Background.Begun = null;
     }
 
     /// <summary>Does in the background what the start would have to wait for, while a window opens.</summary>

@@ -10,7 +10,11 @@ namespace Engine.Headless;
 /// <summary>The game without a window: tests step its frames, tap, type, and look at what is drawn and heard.</summary>
 public sealed class HeadlessApp : IDisposable
 {
+    /// <summary>No work takes so long, however busy the machine is.</summary>
+    static readonly TimeSpan Hang = TimeSpan.FromMinutes(3);
+
     readonly List<GameObject> drawn = [];
+    readonly Func<bool> isOnItsWay;
 
     public HeadlessApp(int width = 720, int height = 1440, string? assets = null, params Assembly[] game)
         : this(new HeadlessPlatform(width, height, assets), game) => Device.SetScreen(width, height);
@@ -19,12 +23,21 @@ public sealed class HeadlessApp : IDisposable
     {
         Platform = platform;
         App.Start(platform, game);
+        Rng.Seed(7);
+        isOnItsWay = () => Assets.Reading > 0 || Web.Underway != (Held?.Invoke() ?? 0) || Busy?.Invoke() == true;
+        Background.Begun = Settle;
     }
 
     public HeadlessPlatform Platform { get; }
 
-    /// <summary>A further reason to let real time pass, such as a socket that waits for an answer.</summary>
+    /// <summary>Something else is on its way that each frame waits for, such as a packet.</summary>
     public Func<bool>? Busy { get; set; }
+
+    /// <summary>How many answers are held back on purpose. The game goes on without them.</summary>
+    public Func<int>? Held { get; set; }
+
+    /// <summary>Before each frame, with its length: clocks go on.</summary>
+    public Action<float>? Passing { get; set; }
 
     /// <summary>A web call or a load is open.</summary>
     public bool IsWaiting => Web.OpenCalls > 0 || Assets.Reading > 0 || PicturesAhead.IsBusy;
@@ -43,31 +56,53 @@ public sealed class HeadlessApp : IDisposable
     /// <summary>Names of the clips that began to play since the start.</summary>
     public IReadOnlyList<string> SoundsStarted => Sounds.Started;
 
-    public void Step(float seconds = 1 / 60f) => App.Step(seconds);
+    /// <summary>What is on its way arrives before the frame, and what the frame asks is answered before the next.</summary>
+    /// <param name="draws">False leaves what changed in the picture to a later frame.</param>
+    public void Step(float seconds = 1 / 60f, bool draws = true)
+    {
+        Passing?.Invoke(seconds);
+        Settle();
+        App.Step(seconds, draws);
+        Settle();
+    }
 
     public void Run(float seconds)
     {
         for (var left = seconds; left > 0.0005f; left -= 1 / 60f) Step(Math.Min(left, 1 / 60f));
     }
 
-    /// <summary>
-    /// Steps until the test holds; false when game time runs out. Lets real time pass while answers are on their way; while a web
-    /// call or a load is open, game time is no faster than real time, or a busy machine would look like a slow server.
-    /// </summary>
+    /// <summary>Steps until the test holds; false when game time runs out.</summary>
     public bool RunUntil(Func<bool> test, float limit = 10)
     {
-        var step = 1 / 60f;
-        for (var left = limit; left > 0; left -= step)
+        for (var left = limit; left > 0; left -= 1 / 60f)
         {
             if (test()) return true;
-            var begun = Stopwatch.GetTimestamp();
-            var open = IsWaiting;
-            if (open) Thread.Sleep(1);
-            else if (Busy?.Invoke() == true) Thread.Sleep(5);
-            step = open ? Math.Min(1 / 60f, (float)Stopwatch.GetElapsedTime(begun).TotalSeconds) : 1 / 60f;
-            Step(step);
+            Step();
         }
         return test();
+    }
+
+    /// <summary>Frames without length until the test holds: for what only real time brings. False for a hang.</summary>
+    public bool Await(Func<bool> test)
+    {
+        for (var begun = Stopwatch.GetTimestamp(); !test(); Thread.Sleep(1))
+        {
+            if (Stopwatch.GetElapsedTime(begun) > Hang) return false;
+            Step(0);
+        }
+        return true;
+    }
+
+    /// <summary>Lets real time pass until nothing is on its way any more.</summary>
+    public void Settle() => WaitWhile(isOnItsWay);
+
+    /// <summary>Real time passes as long as this holds. Only a hang ends it with an error.</summary>
+    public static void WaitWhile(Func<bool> isOnItsWay)
+    {
+        if (!isOnItsWay()) return;
+        var begun = Stopwatch.GetTimestamp();
+        for (var waiting = new SpinWait(); isOnItsWay(); waiting.SpinOnce())
+            if (Stopwatch.GetElapsedTime(begun) > Hang) throw new TimeoutException($"{Assets.Reading} loads and {Web.Underway} calls are still on their way, or a packet");
     }
 
     public void Press(Vector2 at) => (Platform.Next.Pointer, Platform.Next.Left) = (at, true);

@@ -89,11 +89,11 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
 
     public bool Hears => false;
 
-    public int AddClip(int channels, int rate, ReadOnlySpan<short> samples) => ++clips;
+    public int AddClip(int channels, int rate, short[] samples) => ++clips;
 
     public void DropClip(int clip) { }
 
-    public int Start(int clip, float volume, float pitch, bool loop) => ++voices;
+    public int Start(int clip, float volume, float pitch, bool loop, double from) => ++voices;
 
     public void Change(int voice, float volume, bool paused) { }
 

@@ -53,6 +53,7 @@ public sealed class WebCall : Pending, IDisposable
             request.Dispose();
         }
         MainThread.Post(() => Finish(error, bytes));
+        Web.Returned();
     }
 
     internal void Finish(string? error, byte[] bytes)
@@ -66,7 +67,8 @@ public sealed class WebCall : Pending, IDisposable
 
     async Task<byte[]> Ask(HttpClient client, HttpRequestMessage request, float limit, long most)
     {
-        using var time = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
+        using var time = new CancellationTokenSource(Timeout.InfiniteTimeSpan, Clock.Wall);
+        using var giving_up = ended.Token.Register(time.Cancel);
         if (float.IsFinite(limit)) time.CancelAfter(limit > 0 ? TimeSpan.FromSeconds(limit) : Web.Stall);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, time.Token);
         Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength ?? 0);
@@ -97,8 +99,12 @@ public static class Web
     internal static readonly TimeSpan Stall = TimeSpan.FromSeconds(20);
 
     static readonly List<WebCall> Open = [];
+    static int underway;
 
     internal static int OpenCalls => Open.Count;
+
+    /// <summary>Calls whose answer has not come, though some of them may have been given up.</summary>
+    internal static int Underway => Volatile.Read(ref underway);
 
     public static WebCall Post(string address, IEnumerable<KeyValuePair<string, string>> form, float limit = 5) =>
         Start(HttpMethod.Post, address, new FormUrlEncodedContent(form), limit);
@@ -118,6 +124,8 @@ public static class Web
     public static WebCall Length(string address, float limit = 5) => Start(HttpMethod.Head, address, null, limit);
 
     internal static void Closed(WebCall call) => Open.Remove(call);
+
+    internal static void Returned() => Interlocked.Decrement(ref underway);
 
     internal static void Reset()
     {
@@ -139,7 +147,9 @@ public static class Web
             return call;
         }
         var request = new HttpRequestMessage(method, uri) { Content = content };
+        Interlocked.Increment(ref underway);
         _ = Task.Run(() => call.Run(ClientFor(uri), request, limit, most));
+        Background.Begun?.Invoke();
         return call;
     }
 

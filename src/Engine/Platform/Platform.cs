@@ -97,10 +97,11 @@ public interface IAudioDevice
     /// <summary>False where nobody would hear anything: then no clip is decoded.</summary>
     bool Hears { get; }
 
-    int AddClip(int channels, int rate, ReadOnlySpan<short> samples);
+    /// <summary>The samples stay the clip's own, which may still be filling them while it is heard.</summary>
+    int AddClip(int channels, int rate, short[] samples);
     void DropClip(int clip);
-    /// <summary>Gives a voice.</summary>
-    int Start(int clip, float volume, float pitch, bool loop);
+    /// <summary>Gives a voice. It begins at these seconds of the clip.</summary>
+    int Start(int clip, float volume, float pitch, bool loop, double from);
     void Change(int voice, float volume, bool paused);
     void Stop(int voice);
 }

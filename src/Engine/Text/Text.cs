@@ -31,7 +31,7 @@ public abstract class TextGraphic : Graphic
 
     public bool Wrap { get; set => Shape(ref field, value); } = true;
 
-    /// <summary>Numbers that stand alone or behind a colon show <see cref="ThousandsMark"/> between their thousands. The text itself stays as it was set.</summary>
+    /// <summary>Plain numbers show <see cref="ThousandsMark"/> between their thousands. The text itself stays as it was set.</summary>
     public bool Thousands { get; set => Shape(ref field, value); }
 
     /// <summary>That of the player's language.</summary>
@@ -192,17 +192,24 @@ public abstract class TextGraphic : Graphic
 
     static string Marked(string text)
     {
-        // Dates, times and whatever has words are no plain numbers; those behind a colon are: "Points: 1200".
-        var start = text.LastIndexOf(": ", StringComparison.Ordinal) is > 0 and var colon ? colon + 2 : 0;
-        if (text.Length < start + 4 || text.AsSpan(start + 1).ContainsAnyExcept("0123456789/ .,%")) return text;
-        var marked = new StringBuilder(text);
-        for (int i = text.Length - 1, digits = 0; i > start; i--)
+        StringBuilder? marked = null;
+        for (int start, end = text.Length; (end = text.AsSpan(0, end).LastIndexOfAnyInRange('0', '9') + 1) > 0; end = start)
         {
-            digits = char.IsAsciiDigit(text[i]) ? digits + 1 : 0;
-            if (digits == 3 && char.IsAsciiDigit(text[i - 1]) && text.AsSpan(start, i - start).LastIndexOfAny('.', ',') <= text.AsSpan(start, i - start).LastIndexOfAny('/', ' '))
-                (marked, digits) = (marked.Insert(i, ThousandsMark), 0);
+            start = text.AsSpan(0, end).LastIndexOfAnyExceptInRange('0', '9') + 1;
+            if (end - start < 4 || !IsPlain(text, start, end)) continue;
+            marked ??= new StringBuilder(text);
+            for (var i = end - 3; i > start; i -= 3) marked.Insert(i, ThousandsMark);
         }
-        return marked.ToString();
+        return marked?.ToString() ?? text;
+    }
+
+    /// <summary>Not decimals, nor a part of a date, a time, a name, a path or a tag.</summary>
+    static bool IsPlain(string text, int start, int end)
+    {
+        char At(int i) => i < 0 || i >= text.Length ? ' ' : text[i];
+        var before = At(start - 1);
+        if (before is '-' or '/' && !(before == '/' && char.IsAsciiDigit(At(start - 2)))) before = At(start - 2);
+        return (char.IsWhiteSpace(before) || before is '/' or '(' or '+' or '>' or '×' or '“' or '„') && !char.IsLetter(At(end)) && At(end) is not ('-' or ':' or '_');
     }
 
     /// <summary>In lines for the present rect.</summary>

@@ -26,6 +26,8 @@ sealed partial class Sheet
     }
 
     const int Square = 64;
+    /// <summary>When more entries than that leave their places in one frame, making the items anew costs less than a look at each.</summary>
+    const int MostTravellers = 16;
 
     // Shared by all sheets: only one is put together at a time.
     static readonly List<Batch> batches = [];
@@ -39,6 +41,9 @@ sealed partial class Sheet
     internal int[] Indices = [];
     internal int IndexCount;
     internal readonly List<DrawItem> Items = [];
+
+    /// <summary>Entries that have left their places in this frame.</summary>
+    internal int Travellers;
 
     /// <summary>With one item in all, nothing that moves can change the items.</summary>
     internal bool OrderMatters { get; private set; } = true;
@@ -65,6 +70,23 @@ sealed partial class Sheet
         return new Vector4(low, high.X, high.Y);
     }
 
+    /// <summary>Whether an entry that has left its place is still drawn after all that it now covers, and before all that covers it.</summary>
+    bool KeepsOrder(int index)
+    {
+        ref readonly var entry = ref Entries[index];
+        var box = entry.Box;
+        var clip = entry.Surroundings < 0 ? -1 : around[entry.Surroundings].Clip;
+        if (entry.FirstItem < 0) return !Shows(in entry, ref clip, ref box);
+        if (clip >= 0 || ++Travellers > MostTravellers) return false;
+        for (int i = 0; i < Count; i++)
+        {
+            ref readonly var other = ref Entries[i];
+            if (i < index ? other.LastItem <= entry.FirstItem : other.FirstItem >= entry.LastItem || other.FirstItem < 0 || i == index) continue;
+            if (other.Box.X < box.Z && other.Box.Z > box.X && other.Box.Y < box.W && other.Box.W > box.Y) return false;
+        }
+        return true;
+    }
+
     /// <summary>Sorts the parts of all entries into items.</summary>
     internal void MakeItems()
     {
@@ -76,6 +98,7 @@ sealed partial class Sheet
             ref var entry = ref Entries[i];
             ref var mesh = ref entry.What.Mesh;
             var count = mesh.PartCount;
+            (entry.FirstItem, entry.LastItem) = (-1, -1);
             if (count == 0) continue;
             var clip = entry.Surroundings < 0 ? -1 : around[entry.Surroundings].Clip;
             var box = entry.Box;
@@ -92,6 +115,7 @@ sealed partial class Sheet
                 var batch = Canvas is null ? Next(look) : Earliest(look, box);
                 CollectionsMarshal.AsSpan(batches)[batch].IndexCount += mesh.PartEnd(part) - of.FirstIndex;
                 pieces.Add(new Piece(i, part, batch));
+                (entry.FirstItem, entry.LastItem) = (entry.FirstItem < 0 ? batch : Math.Min(entry.FirstItem, batch), Math.Max(entry.LastItem, batch));
                 if (batches[batch].ObjectId == 0) CollectionsMarshal.AsSpan(batches)[batch].ObjectId = entry.What.GameObject.Id;
             }
         }

@@ -131,7 +131,8 @@ struct Mesh
         Count = built.Vertices.Count;
         if (Vertices is null || Vertices.Length < Count) Vertices = Count == 0 ? [] : new Vertex[Count];
         built.Vertices.CopyTo(Vertices);
-        Measure();
+        if (built.Bounds is { } bounds) (Low, High, IsBox) = (bounds.Low, bounds.High, false);
+        else Measure();
         return TakeParts(built) | TakeIndices(built);
     }
 
@@ -141,8 +142,8 @@ struct Mesh
         High = new Vector2(float.MinValue);
         foreach (ref readonly var vertex in Vertices.AsSpan(0, Count))
         {
-            Low = Vector2.Min(Low, vertex.Position);
-            High = Vector2.Max(High, vertex.Position);
+            Low = Vector2.MinNative(Low, vertex.Position);
+            High = Vector2.MaxNative(High, vertex.Position);
         }
         if (Count == 0) Low = High = default;
         IsBox = Count == 4 && Vertices![0].Position == Low && Vertices[2].Position == High

@@ -307,7 +307,7 @@ static class Drawing
                 sheet.PatchFaded(vertices);
                 differs = true;
             }
-            sheet.Fresh = false;
+            (sheet.Fresh, sheet.Travellers) = (false, 0);
             sheet.ItemsStale |= sheet.UpdateClips() | holesStale & sheet.HasHoles | looksStale;
         }
         fadeStale = holesStale = looksStale = false;

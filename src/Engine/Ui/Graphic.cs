@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Platform;
 
 namespace Engine;
@@ -85,6 +86,9 @@ public sealed class MeshBuilder
     internal readonly List<int> Indices = [];
     internal readonly List<MeshPart> Parts = [];
 
+    /// <summary>More than the corners cover, for a mesh that will need the room.</summary>
+    internal (Vector2 Low, Vector2 High)? Bounds { get; set; }
+
     public int Corner(Vector2 position, Vector2 uv, Color color)
     {
         Vertices.Add(new Vertex(position, uv, color.Packed));
@@ -119,6 +123,15 @@ public sealed class MeshBuilder
         Quad(first, first + 1, first + 2, first + 3);
     }
 
+    /// <summary>The corners of so many quads, to be filled.</summary>
+    internal Span<Vertex> Quads(int count)
+    {
+        var first = Vertices.Count;
+        CollectionsMarshal.SetCount(Vertices, first + count * 4);
+        for (var i = first; i < Vertices.Count; i += 4) Quad(i, i + 1, i + 2, i + 3);
+        return CollectionsMarshal.AsSpan(Vertices)[first..];
+    }
+
     internal void Quad(int a, int b, int c, int d)
     {
         ReadOnlySpan<int> six = [a, b, c, a, c, d];
@@ -130,5 +143,6 @@ public sealed class MeshBuilder
         Vertices.Clear();
         Indices.Clear();
         Parts.Clear();
+        Bounds = null;
     }
 }

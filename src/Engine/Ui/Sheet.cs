@@ -34,6 +34,8 @@ sealed partial class Sheet
         internal Vector4 Box;
         /// <summary>Wholly transparent.</summary>
         internal bool Clear;
+        /// <summary>The first and the last item that draw it; -1 while none does.</summary>
+        internal int FirstItem, LastItem;
     }
 
     /// <summary>Groups, clips and canvases above an entry, innermost first.</summary>
@@ -259,15 +261,16 @@ sealed partial class Sheet
         var clear = entry.Clear;
         Place(ref entry, picture.Slice(FirstVertex, VertexCount), what, out var box);
         ItemsStale |= clear != entry.Clear;
-        if (what != Stale.Tint) Cover(ref entry, box);
+        if (what != Stale.Tint) Cover(index, box);
     }
 
     /// <summary>
     /// While an entry stays inside what it covered before, the items stay right. What moves in its place all the time gets
     /// room for it.
     /// </summary>
-    void Cover(ref Entry entry, Vector4 box)
+    void Cover(int index, Vector4 box)
     {
+        ref var entry = ref Entries[index];
         var old = entry.Box;
         if (box.X >= old.X && box.Y >= old.Y && box.Z <= old.Z && box.W <= old.W) return;
         if (entry.What.Skins is not null || entry.What.Grows)
@@ -277,7 +280,7 @@ sealed partial class Sheet
         }
         else box = WithTrail(box, old);
         entry.Box = box;
-        ItemsStale |= Canvas is not null && OrderMatters;
+        ItemsStale = ItemsStale || Canvas is not null && OrderMatters && !KeepsOrder(index);
     }
 
     /// <summary>What bobs on the spot keeps the ground that it has covered; what travels leaves it behind.</summary>
@@ -313,7 +316,7 @@ sealed partial class Sheet
             ref var entry = ref Entries[index];
             if (!entry.What.Skins!.Follow(View, entry.What.Mesh.Vertices, own.Slice(entry.Vertex, entry.What.Mesh.Count), out var box)) continue;
             changed = true;
-            Cover(ref entry, box);
+            Cover(index, box);
         }
         return changed;
     }

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Engine.Platform;
 
 namespace Engine;
 
@@ -14,6 +15,9 @@ public sealed class ParticleSystem : WorldRenderer, IMoving
 
     Particle[] particles = [];
     int count;
+    // What keeps coming is given room for all that it has covered and needed so far: the items of the picture then stay as they are.
+    Vector2 low, high;
+    int room;
     double time;
     float owed;
     bool playing;
@@ -98,24 +102,32 @@ public sealed class ParticleSystem : WorldRenderer, IMoving
     internal override void Draw(MeshBuilder mesh)
     {
         if (Effect is not { } effect || (Icon ?? effect.Sprite) is not { } sprite) return;
+        if (count >= room) room = (int)BitOperations.RoundUpToPowerOf2((uint)count + 1);
+        var keepsRoom = playing && effect is { Loop: true, InWorld: false };
         mesh.Use(sprite.Texture);
+        var corners = mesh.Quads(keepsRoom ? room : count);
         var half = sprite.Size * (Unit / 2);
-        Vector2 low = sprite.UvTopLeft, high = sprite.UvBottomRight;
-        foreach (ref readonly var one in particles.AsSpan(0, count))
+        Vector2 upperLeft = sprite.UvTopLeft, lowerRight = sprite.UvBottomRight, from = low, to = high;
+        for (var i = 0; i < count; i++, corners = corners[4..])
         {
+            ref readonly var one = ref particles[i];
             var way = one.Life > 0 ? one.Age / one.Life : 0;
             var size = one.Size * OverLife(effect.SizeOverLife, way);
             var (sin, cos) = MathF.SinCos(one.Angle * MathF.PI / 180);
             Vector2 right = new Vector2(cos, sin) * half.X * size, up = new Vector2(-sin, cos) * half.Y * size;
             var place = effect.InWorld ? Flat(Transform.ToLocal(new Vector3(one.Place, Transform.Position.Z))) : one.Place;
-            var color = ColorAt(effect.ColorOverLife, way);
-            var first = mesh.Corner(place - right - up, new Vector2(low.X, high.Y), color);
-            mesh.Corner(place - right + up, low, color);
-            mesh.Corner(place + right + up, new Vector2(high.X, low.Y), color);
-            mesh.Corner(place + right - up, high, color);
-            mesh.Triangle(first, first + 1, first + 2);
-            mesh.Triangle(first, first + 2, first + 3);
+            var color = ColorAt(effect.ColorOverLife, way).Packed;
+            corners[0] = new Vertex(place - right - up, new Vector2(upperLeft.X, lowerRight.Y), color);
+            corners[1] = new Vertex(place - right + up, upperLeft, color);
+            corners[2] = new Vertex(place + right + up, new Vector2(lowerRight.X, upperLeft.Y), color);
+            corners[3] = new Vertex(place + right - up, lowerRight, color);
+            var reach = Vector2.Abs(right) + Vector2.Abs(up);
+            (from, to) = (Vector2.MinNative(from, place - reach), Vector2.MaxNative(to, place + reach));
         }
+        if (!keepsRoom) return;
+        corners.Clear(); // what is to spare has no area
+        if (from != low || to != high) (low, high) = (from - (to - from) / 4, to + (to - from) / 4);
+        mesh.Bounds = (low, high);
     }
 
     static void Spread(Transform place, bool below, Action<ParticleSystem> act)

@@ -90,6 +90,8 @@ public partial class MsgUserFarmInfo : IMessage
     [ProtoMember(9)] public int recruit_times { get; set; }
     /// <summary>Time of the last advert used for the farm upgrade.</summary>
     [ProtoMember(10)] public int last_advertisement_time { get; set; }
+    /// <summary>What the farm shop has sold to the player this week.</summary>
+    [ProtoMember(11)] public List<int> bought_supplies { get; set; } = [];
 }
 
 [ProtoContract]

@@ -41,7 +41,7 @@ public sealed class LocalServer : IAsyncDisposable
     KestrelServer? _http;
     PushNode? _pushes;
     ITimer? _timer;
-    int _ticking;
+    int _ticking, _held;
 
     LocalServer(ServerOptions options)
     {
@@ -58,6 +58,10 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Where the requests go, without a slash at the end.</summary>
     public string Address { get; private set; } = "";
     public int PushPort => Pushes.Port;
+    /// <summary>Looks for what is due.</summary>
+    public bool IsTicking => _ticking != 0;
+    /// <summary>Answers that <see cref="ServerOptions.Answering"/> keeps waiting.</summary>
+    public int Held => _held;
 
     internal string Folder => _options.Folder;
     internal TimeProvider Clock => _options.Clock;
@@ -93,6 +97,9 @@ public sealed class LocalServer : IAsyncDisposable
             throw;
         }
     }
+
+    /// <summary>How many packets the push node has answered to the client at this port, and how many it has sent; null after the end of its connection.</summary>
+    public (int Answered, int Sent)? Pushed(int port) => Pushes.TallyOf(port);
 
     /// <summary>Runs like a request of this character: how tests and tools set a scene and look behind it.</summary>
     public Task<T> Act<T>(string uid, Func<Player, T> work) => Run(_ =>
@@ -197,7 +204,7 @@ public sealed class LocalServer : IAsyncDisposable
         Address = _http.Features.Get<IServerAddressesFeature>()!.Addresses.First();
         await Run(_ => Remember("port", new Uri(Address).Port) + Remember("push_port", PushPort) + Remember("first_day", today));
         await Alone(() => Keeper.Begin(Data, Time.Read()));
-        _timer = Clock.CreateTimer(_ => Task.Run(Tick), null, _tick, _tick);
+        _timer = Clock.CreateTimer(_ => BeginTick(), null, _tick, _tick);
     }
 
     int Remembered(string name) => (int)Data.Number("SELECT value FROM settings WHERE name = ?1", name);
@@ -268,7 +275,7 @@ public sealed class LocalServer : IAsyncDisposable
             var host = context.Connection.LocalIpAddress?.ToString() ?? "";
             var reply = form == null ? ServerReply.Refusal(ResultCode.InvalidParam) : await Answer(path, form, host);
             if (Settings.Now.delay_ms is > 0 and var delay) await Task.Delay(delay, context.RequestAborted);
-            if (_options.Answering is { } answering) reply = await answering(path, reply);
+            if (_options.Answering is { } answering) reply = await Hold(answering(path, reply), context.RequestAborted);
             if (reply == null) context.Abort();
             else await context.Response.Body.WriteAsync(reply);
         }
@@ -310,9 +317,27 @@ public sealed class LocalServer : IAsyncDisposable
         return answer.Call(running, form) is { } value ? ServerReply.Success(value) : ServerReply.Success();
     }
 
+    async Task<byte[]?> Hold(Task<byte[]?> answer, CancellationToken nobody_waits)
+    {
+        if (answer.IsCompleted) return await answer;
+        Interlocked.Increment(ref _held);
+        try
+        {
+            return await answer.WaitAsync(nobody_waits);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _held);
+        }
+    }
+
+    void BeginTick()
+    {
+        if (Interlocked.Exchange(ref _ticking, 1) == 0) Task.Run(Tick);
+    }
+
     async Task Tick()
     {
-        if (Interlocked.Exchange(ref _ticking, 1) == 1) return;
         try
         {
             Pushes.Tick();

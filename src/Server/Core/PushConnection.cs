@@ -1,7 +1,9 @@
 using System;
 using System.Buffers.Binary;
 using System.Collections.Generic;
+using System.Net;
 using System.Net.Sockets;
+using System.Threading;
 using System.Threading.Channels;
 using System.Threading.Tasks;
 using Corvel;
@@ -21,12 +23,15 @@ sealed class PushConnection
     readonly TimeProvider _clock;
     readonly Channel<byte[]> _queue = Channel.CreateUnbounded<byte[]>();
     long _heard;
+    int _answered, _sent;
+    volatile bool _closed;
 
     public PushConnection(Socket socket, TimeProvider clock)
     {
         _socket = socket;
         _socket.NoDelay = true;
         _clock = clock;
+        Port = (socket.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
         _heard = clock.GetTimestamp();
         _ = Write();
     }
@@ -35,6 +40,11 @@ sealed class PushConnection
     public long Uid { get; private set; }
     public byte[] Token { get; private set; } = [];
     public bool Dismissed { get; private set; }
+
+    /// <summary>The client's end.</summary>
+    public int Port { get; }
+    /// <summary>Packets since the beginning, with those that still wait; null after the end.</summary>
+    public (int Answered, int Sent)? Tally => _closed ? null : (Volatile.Read(ref _answered), Volatile.Read(ref _sent));
 
     public TimeSpan Silence => _clock.GetElapsedTime(_heard);
 
@@ -52,8 +62,15 @@ sealed class PushConnection
         Send(Packets.Push(ProcDefination.Offline, new MsgEmpty()));
     }
 
+    public void Answered() => Interlocked.Increment(ref _answered);
+
     /// <summary>False when the client has stopped reading.</summary>
-    public bool Send(byte[] packet) => _queue.Reader.Count < LONGEST_QUEUE && _queue.Writer.TryWrite(packet);
+    public bool Send(byte[] packet)
+    {
+        if (_queue.Reader.Count >= LONGEST_QUEUE || !_queue.Writer.TryWrite(packet)) return false;
+        Interlocked.Increment(ref _sent);
+        return true;
+    }
 
     public IEnumerable<byte[]> Unsent()
     {
@@ -81,6 +98,7 @@ sealed class PushConnection
     public void Close()
     {
         _queue.Writer.TryComplete();
+        _closed = true;
         _socket.Dispose();
     }
 

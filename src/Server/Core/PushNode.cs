@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
@@ -50,6 +51,11 @@ sealed class PushNode : IAsyncDisposable
     public bool IsConnected(long uid)
     {
         lock (_lock) return _lines.GetValueOrDefault(uid)?.Connection != null;
+    }
+
+    public (int Answered, int Sent)? TallyOf(int port)
+    {
+        lock (_lock) return _connections.FirstOrDefault(x => x.Port == port)?.Tally;
     }
 
     public void Send(long uid, byte[] packet)
@@ -131,9 +137,7 @@ sealed class PushNode : IAsyncDisposable
     {
         try
         {
-            while (await connection.Read() is { } packet && await Answer(connection, packet))
-            {
-            }
+            while (await connection.Read() is { } packet && await Answer(connection, packet)) connection.Answered();
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or OverflowException or OperationCanceledException)
         {

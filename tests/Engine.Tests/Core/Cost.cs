@@ -38,7 +38,7 @@ public sealed class CostTests : IDisposable
         }
         for (var i = 0; i < 100; i++) app.Step();
         var drawn = app.Platform.Picture?.Version;
-        Assert.Equal(0, Stage.Allocated(() =>
+        Assert.Equal(0, Allocated.By(() =>
         {
             for (var i = 0; i < 600; i++) app.Step();
         }));

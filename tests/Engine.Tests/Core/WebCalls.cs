@@ -12,13 +12,16 @@ namespace Engine.Tests.Core;
 
 public sealed class WebTests : IDisposable
 {
-    readonly HeadlessApp app = new();
+    readonly ManualTime clock = new();
+    readonly HeadlessApp app;
     readonly TcpListener server = new(IPAddress.Loopback, 0);
     readonly string address;
     string asked = "";
+    volatile int held;
 
     public WebTests()
     {
+        app = new(new HeadlessPlatform(720, 1440, time: clock)) { Held = () => held, Passing = x => clock.Advance(x) };
         server.Start();
         address = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/x";
     }
@@ -37,8 +40,19 @@ public sealed class WebTests : IDisposable
         var bytes = new byte[4096];
         do asked += Encoding.UTF8.GetString(bytes, 0, await stream.ReadAsync(bytes));
         while (asked.StartsWith("POST") && !asked.EndsWith("b=%26"));
-        if (answer is null) await Task.Delay(3000, TestContext.Current.CancellationToken);
-        else await stream.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {answer}"));
+        if (answer is not null) await stream.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {answer}"));
+        else
+        {
+            held = 1;
+            try
+            {
+                stream.ReadByte(); // until it is given up
+            }
+            finally
+            {
+                held = 0;
+            }
+        }
     }
 
     [Theory]

@@ -57,7 +57,11 @@ public sealed class TextTests : IDisposable
     [InlineData("7849/48827", 2)]
     [InlineData("1204.5678", 1)]
     [InlineData("Damage: 4318656", 2)]
-    [InlineData("999", 0)]
+    [InlineData("Open 85000 chests, 1200 each.", 2)]
+    [InlineData("You have <b>1500</b> (+2000)", 2)]
+    [InlineData("1,500 or 1.500,25", 0)]
+    [InlineData("<color=#102030>999</color>", 0)]
+    [InlineData("https://here/2026/news", 0)]
     [InlineData("12:30000", 0)]
     [InlineData("2026-05-01", 0)]
     [InlineData("Rowan2000", 0)]
@@ -205,15 +209,15 @@ public sealed class TextTests : IDisposable
         var label = Make<Label>("0000");
         string[] numbers = ["1234", "5678", "9012"];
         MeshBuilder mesh = new();
-        long before = 0;
-        for (var i = 0; i < 60; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
-            if (i == 30) before = GC.GetAllocatedBytesForCurrentThread();
-            label.Text = numbers[i % 3];
-            mesh.Clear();
-            label.Draw(mesh);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 30; i++)
+            {
+                label.Text = numbers[i % 3];
+                mesh.Clear();
+                label.Draw(mesh);
+            }
+        }));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -106,7 +107,7 @@ public sealed class ControlTests : IDisposable
         var slider = Make<Slider>("slider", width: 200);
         var bar = Stage.Put<Image>(slider, "bar").RectTransform;
         bar.Stretch();
-        slider.Changed += value => heard.Add($"{value:0.##}");
+        slider.Changed += value => heard.Add(value.ToString("0.##", CultureInfo.InvariantCulture));
         app.Press(new Vector2(50, 20));
         app.Step();
         app.Move(new Vector2(500, 20));

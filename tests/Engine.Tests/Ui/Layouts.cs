@@ -203,7 +203,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(solved, LayoutQueue.Solved);
         for (var i = 0; i < 100; i++) Change(i);
         Assert.Equal(solved + 100, LayoutQueue.Solved);
-        Assert.Equal(0, Stage.Allocated(() =>
+        Assert.Equal(0, Allocated.By(() =>
         {
             for (var i = 0; i < 100; i++) Change(i);
         }));

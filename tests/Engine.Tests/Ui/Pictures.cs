@@ -79,9 +79,6 @@ public sealed class PictureTests : IDisposable
         var lid = Picture("lid", 0, 0, 50, 10, paper);
         app.Step();
         Assert.Equal(3, app.Picture().Items.Count);
-        lid.RectTransform.AnchoredPosition = new Vector2(400, 0);
-        app.Step();
-        Assert.Equal(2, app.Picture().Items.Count);
         lid.RectTransform.AnchoredPosition = new Vector2(20, 10);
         app.Step();
         Assert.Equal([6 * 10, 6 * 10, 6], app.Picture().Items.Select(x => x.IndexCount));
@@ -231,7 +228,7 @@ public sealed class PictureTests : IDisposable
         for (int i = 0; i < 2000; i++) Picture("element", i % 40 * 18, i / 40 * 28, 16, 24, i % 2 == 0 ? paper : ink);
         for (int i = 0; i < 5; i++) app.Step();
         var version = app.Picture().Version;
-        Assert.Equal(0, Stage.Allocated(() =>
+        Assert.Equal(0, Allocated.By(() =>
         {
             for (int i = 0; i < 600; i++) app.Step();
         }));

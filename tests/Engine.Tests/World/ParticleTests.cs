@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Engine.Headless;
 using Xunit;
@@ -26,7 +27,7 @@ public sealed class ParticleTests : IDisposable
     {
         var mesh = new MeshBuilder();
         system.Draw(mesh);
-        return mesh.Indices.Count / 6;
+        return mesh.Vertices.Count(x => x.Rgba != 0) / 4;
     }
 
     [Fact]
@@ -61,6 +62,19 @@ public sealed class ParticleTests : IDisposable
         system.Stop();
         system.Advance(0.11f);
         Assert.False(system.HasLive);
+    }
+
+    [Fact]
+    public void What_keeps_coming_soon_covers_the_same_place_with_as_many_corners()
+    {
+        system.Effect = new ParticleEffect { Sprite = Leaf, Loop = true, Rate = 3, Area = new(200, 100), Life = new(0.5f, 1.5f), Speed = new(20, 40) };
+        Steps(600);
+        var before = (system.Mesh.Count, system.Mesh.Low, system.Mesh.High);
+        for (var i = 0; i < 200; i++)
+        {
+            Steps(1);
+            Assert.Equal(before, (system.Mesh.Count, system.Mesh.Low, system.Mesh.High));
+        }
     }
 
     [Theory]

@@ -30,8 +30,12 @@ sealed class Maker : IDisposable
     public static string Alert => UITemplate.Standing<CommonAlertUIDialog>() is { } alert && Game.Dialogs.IsShow(typeof(CommonAlertUIDialog)) ? Game.TextOf(alert, "Text_dialog") : "";
 
     /// <summary>The player starts the game; its files come from the file server.</summary>
-    public Game Start(bool own_files = false, string? packs = null) =>
-        Begin(new Game(Data, settings: own_files ? "{}" : $$"""{"patch_url": "{{Site.Address}}"}""", packs: packs));
+    public Game Start(bool own_files = false, string? packs = null)
+    {
+        var game = new Game(Data, settings: own_files ? "{}" : $$"""{"patch_url": "{{Site.Address}}"}""", packs: packs);
+        game.Screen.Held = () => game.Server.Held + Site.Stalling;
+        return Begin(game);
+    }
 
     public static Game Begin(Game game)
     {

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -127,7 +128,7 @@ public sealed class BountyBossSkillConfig : ConfigRow<int, BountyBossSkillConfig
         return [.. attack_effect.Split('#').Select((x, i) => new BountyPlayAttackSkill(Number(x), i < delays.Length ? Number(delays[i]) : 0, sounds.ElementAtOrDefault(i) ?? ""))];
     }
 
-    public AnimationState GetAnimationState() => ani != 0 ? (AnimationState)ani : _animation_states[Random.Shared.Next(_animation_states.Length)];
+    public AnimationState GetAnimationState() => ani != 0 ? (AnimationState)ani : _animation_states[Rng.Dice.Next(_animation_states.Length)];
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

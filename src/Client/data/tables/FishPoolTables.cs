@@ -46,6 +46,8 @@ public sealed class FishPoolConfigManager() : ConfigTable<int, FishPoolConfig, F
 
     public FishPoolConfig? GetNextPoolConfig(int pool_id) => Fish_Pool_List.Find(x => x.id > pool_id);
 
+    public FishPoolConfig? GetHome(int fish_id) => Fish_Pool_List.Find(x => x.Fish_Weight_List.ContainsKey(fish_id));
+
     protected override void OnConfigLoaded(int key, FishPoolConfig row) => _ = (row.Fish_Weight_List, row.Pool_Unlock_List);
 
     List<FishPoolConfig> Of(FishPoolType type) => [.. ConfigMap.Values.Where(x => x.pool_type == (int)type)];

@@ -63,6 +63,9 @@ public static class TimeUtil
     public static string GetStrYMMDDHHMMSS(int timeStamp) => formatTime(timeStamp, "yyyy-MM-dd HH:mm:ss");
     public static string formatTime(int time, string format) => timestampToDateTime(time).ToString(format, CultureInfo.InvariantCulture);
 
+    /// <summary>For players: the day is written as in their language.</summary>
+    public static string Shown(int time, string format = "yyyy-MM-dd HH:mm:ss") => formatTime(time, format.Replace("yyyy-MM-dd", Lang.Get("DATE_FORMAT")));
+
     /// <summary>With the whole hours of the server's offset: "2026-01-31 08:00:00 (UTC+8)".</summary>
     public static string FormatServerNow() => $"{GetStrYMMDDHHMMSS(Now)} (UTC{(Offset < 0 ? "" : "+")}{Offset / HOUR_SECOND})";
 
@@ -89,11 +92,12 @@ public static class TimeUtil
         return (cutHH ? "" : $"{hours:00}{strHourUnit}") + (cutMM ? "" : $"{minutes:00}{strMinUnit}") + $"{seconds:00}{strSecUnit}";
     }
 
+    /// <summary>The days only when there are any.</summary>
     public static string FormatTimeToLocalDHM(int time_stamp)
     {
         var time = Math.Max(time_stamp, 0);
         var (hours, minutes, _) = Split(time % DAY_SECOND);
-        return Days(time) + Unit(hours, "HOUR") + Unit(minutes, "MINUTE");
+        return (time < DAY_SECOND ? "" : Days(time)) + Unit(hours, "HOUR") + Unit(minutes, "MINUTE");
     }
 
     public static string FormatTimeToLocalDH(int time_stamp)

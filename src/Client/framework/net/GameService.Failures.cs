@@ -16,8 +16,11 @@ public static partial class GameService
     public static void RegistGlobalResultCodeHandler(ResultCode code, GlobalFailCallBack fail_callback) => _global_handler_dic.Add(code, fail_callback);
 
     /// <summary>What a failure says when no callback takes it. A refusal brings a text key, a lost connection its words.</summary>
-    public static void Toast(ResultCode code, string message) =>
+    public static void Toast(ResultCode code, string message)
+    {
+        SoundManager.Instance.PlaySound("error.opus", false, 1, 0);
         Prompt.AutoAlert(code is ResultCode.NetError or ResultCode.ClientError && message.Length > 0 ? message : Lang.Get(message.Length > 0 ? message : code.ToString()));
+    }
 
     static void _OnNetSuccess(byte[] bytes, Action? success_callback, LocalFailCallBack? local_fail_callback) =>
         _OnNetSuccess(bytes, _ => true, _ => success_callback?.Invoke(), local_fail_callback);

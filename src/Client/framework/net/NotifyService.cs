@@ -31,8 +31,15 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     public Func<string>? GetUid { get; set; }
     public Func<string>? GetToken { get; set; }
 
-    /// <summary>Something is on its way over the net: tests let real time pass.</summary>
-    internal bool IsWaiting => connection is { IsConnecting: true } || reply_succ_map.Count > 0;
+    /// <summary>The next frame could take a packet that has not come yet: tests wait for it.</summary>
+    /// <param name="node">How many packets of the client at a port the node has answered, and how many it has sent there; null when it has hung up.</param>
+    internal bool IsBehind(Func<int, (int Answered, int Sent)?> node)
+    {
+        if (connection is { IsConnecting: true }) return true;
+        lock (_data_lock)
+            if (data_que.Count > 0) return false;
+        return connection?.Line is { } line && node(line.Port) != (line.Sent, line.Received);
+    }
 
     internal bool IsSignedIn => _heartbeat_enable;
 

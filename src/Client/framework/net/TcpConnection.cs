@@ -20,6 +20,7 @@ public sealed class TcpConnection : IDisposable
     /// <summary>What the last poll has reported, and what holds now.</summary>
     SocketStatus _pre_status, _status;
     float _connect_time;
+    int _port, _sent, _received;
     /// <summary>What older sockets still report is not heard.</summary>
     Socket? _socket;
 
@@ -37,6 +38,15 @@ public sealed class TcpConnection : IDisposable
         }
     }
 
+    /// <summary>This end's port, and how many packets have gone and come; null without a connection.</summary>
+    internal (int Port, int Sent, int Received)? Line
+    {
+        get
+        {
+            lock (_status_lock) return _status == SocketStatus.Connected ? (_port, _sent, _received) : null;
+        }
+    }
+
     /// <summary>Starts an attempt. An open connection ends without a word.</summary>
     public void Connect(string host, int port)
     {
@@ -49,6 +59,7 @@ public sealed class TcpConnection : IDisposable
     public void Send(byte[] buffer, int offset, int length)
     {
         if (!Connected) return;
+        _sent++;
         try
         {
             _socket!.Send(buffer, offset, length, SocketFlags.None);
@@ -83,7 +94,7 @@ public sealed class TcpConnection : IDisposable
         lock (_status_lock)
         {
             _socket?.Dispose();
-            (_socket, _pre_status, _status, _connect_time) = (socket, SocketStatus.Disconnected, status, 0);
+            (_socket, _pre_status, _status, _connect_time, _sent, _received) = (socket, SocketStatus.Disconnected, status, 0, 0, 0);
         }
     }
 
@@ -123,10 +134,11 @@ public sealed class TcpConnection : IDisposable
         try
         {
             await socket.ConnectAsync(await AddressOf(host), port);
+            _port = ((IPEndPoint)socket.LocalEndPoint!).Port;
             Report(socket, SocketStatus.Connected);
             var packets = new NetworkArgs();
             var buffer = new byte[NotifyConst.RECEIVE_BYTE_SIZE];
-            while (await socket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count) packets.DecodeBuffer(buffer, count, receive_event);
+            while (await socket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count) packets.DecodeBuffer(buffer, count, Receive);
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException or OverflowException)
         {
@@ -136,6 +148,13 @@ public sealed class TcpConnection : IDisposable
         {
             socket.Dispose();
             Report(socket, SocketStatus.Disconnected);
+        }
+
+        void Receive(NetData packet)
+        {
+            receive_event?.Invoke(packet);
+            lock (_status_lock)
+                if (_socket == socket) _received++;
         }
     }
 

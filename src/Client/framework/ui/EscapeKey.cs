@@ -12,22 +12,24 @@ namespace Corvel;
 /// </summary>
 static class EscapeKey
 {
-    static readonly string[] _closers = ["Button_close", "btn_close", "botton_close", "close_btn", "Button_back"];
+    static readonly string[] _closers = ["Button_close", "btn_close", "botton_close", "close_btn", "Button_back"], _curtain_closers = ["Button_close", "Button_cancel"];
 
     /// <summary>Places on the screen, from 0 to 1, of which some lie beside any dialog that leaves room.</summary>
     static readonly Vector2[] _rim = [new(0.01f, 0.5f), new(0.5f, 0.01f), new(0.5f, 0.99f), new(0.01f, 0.01f), new(0.01f, 0.99f)];
 
     public static void Leave(PopUpManager.PopUpData? top, GameObject? dark)
     {
-        if (top is not null && (CloseButton(top.Dialog) ?? Around(top.Dialog, top.Show_Mask ? dark : null)) is { } target) UiTouch.Click(target);
+        var target = Curtain.Lowered is { } curtain ? CloseButton(curtain, _curtain_closers)
+            : top is null ? null : CloseButton(top.Dialog.GameObject, _closers) ?? Around(top.Dialog, top.Show_Mask ? dark : null);
+        if (target is not null) UiTouch.Click(target);
     }
 
     /// <summary>The last one is drawn on top: that of a panel inside the dialog.</summary>
-    static GameObject? CloseButton(UIDialog dialog)
+    static GameObject? CloseButton(GameObject screen, string[] closers)
     {
         var buttons = new List<Button>();
-        dialog.GameObject.GetAllBelow(buttons);
-        return buttons.Select(x => x.GameObject).LastOrDefault(x => _closers.Contains(x.Name, StringComparer.OrdinalIgnoreCase) && UiTouch.Reaches(x));
+        screen.GetAllBelow(buttons);
+        return buttons.Select(x => x.GameObject).LastOrDefault(x => closers.Contains(x.Name, StringComparer.OrdinalIgnoreCase) && UiTouch.Reaches(x));
     }
 
     /// <summary>Some dialogs bring a dark of their own.</summary>

@@ -30,8 +30,7 @@ public sealed class ObjectDelayDestroyManager : Vantrel.GameSingleton<ObjectDela
         lock (_lock) _all_wait_die_objects_dic.TryAdd(obj.Id, new(obj, destroy_time));
         if (_check_obj_task is { IsCompleted: false } && _cancel_souce is { IsCancellationRequested: false }) return;
         _cancel_souce = new();
-        var (time, stop) = (Clock.Wall, _cancel_souce.Token);
-        _check_obj_task = Task.Run(() => Check(time, stop), CancellationToken.None);
+        _check_obj_task = Check(Clock.Wall, _cancel_souce.Token);
     }
 
     /// <summary>Whether it had been waiting.</summary>
@@ -58,7 +57,7 @@ public sealed class ObjectDelayDestroyManager : Vantrel.GameSingleton<ObjectDela
                 var due = TakeDue();
                 if (due.Count > 0)
                 {
-                    var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+                    var done = new TaskCompletionSource();
                     MainThread.Post(() => Destroy(due, done, stop));
                     await done.Task.WaitAsync(_patience, time, stop);
                 }

@@ -47,5 +47,6 @@ public enum UINavigationType
     Nav_Role_Level = 44,
     Nav_Partner_Extract = 45,
     Nav_Game_Share = 46,
+    Nav_Day_Adventure = 47,
     Nav_Guild_Shop = 48,
 }

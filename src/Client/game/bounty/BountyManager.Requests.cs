@@ -8,13 +8,16 @@ using Vantrel;
 public sealed partial class BountyManager
 {
     /// <summary>Also collects the prize of a hunt that is over.</summary>
-    public void PullData(Action? success_action = null, Action? fail_action = null) =>
+    public void PullData(Action? success_action = null, Action? fail_action = null)
+    {
+        _is_entering = false;
         GameService.ServerPost<MsgUserBounty>(ServerApi.SERVER_API_BOUNTY_DATA, null, reply =>
         {
             _UnpackData(reply);
             success_action?.Invoke();
             _UnpackFinishFightData(reply.finish_data);
         }, TellAnd(fail_action));
+    }
 
     public void PullBaseData(Action? success_action = null) =>
         GameService.ServerPost(ServerApi.SERVER_API_BOUNTY_BASE_DATA, null, Then<MsgBountyBaseInfo>(GuildUnpackBaseData, success_action));
@@ -22,7 +25,9 @@ public sealed partial class BountyManager
     public void PullBossData(int boss_id, Action? action) =>
         GameService.ServerPost(ServerApi.SERVER_API_BOUNTY_GET_BOSS_DATA, About(boss_id), Then<MsgBountyBossData>(ReplaceBoss, action));
 
-    public void EnterFight(int boss_id, Action? action) =>
+    public void EnterFight(int boss_id, Action? action)
+    {
+        _is_entering = true;
         GameService.PostOnce<MsgBountyBossFightData>(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT, About(boss_id), reply =>
         {
             Extra_Damage &= reply.fight_end_time - BountyRules.HUNT_SECONDS <= _extra_damage_time;
@@ -33,6 +38,7 @@ public sealed partial class BountyManager
             action?.Invoke();
             TADataSubmitUtils.SendBountyBattleStart(boss_id);
         });
+    }
 
     /// <summary>The action comes before the answer is queued: each poll shows the one before. It blocks nothing, so Back always works.</summary>
     public void GetFightData(int boss_id, Action? action) =>
@@ -44,13 +50,16 @@ public sealed partial class BountyManager
         }, blockUI: false);
 
     /// <summary>The action also runs when the request fails.</summary>
-    public void ExitFight(int boss_id, Action? action) =>
+    public void ExitFight(int boss_id, Action? action)
+    {
+        _is_entering = false;
         GameService.PostOnce<MsgUserBounty>(ServerApi.SERVER_API_BOUNTY_EXIT_FIGHT, About(boss_id), reply =>
         {
             _UnpackData(reply);
             _UnpackFinishFightData(reply.finish_data);
             action?.Invoke();
         }, TellAnd(action));
+    }
 
     public void GetFinishFightData(Action<MsgBountyFightFinishData>? action) =>
         GameService.PostOnce<MsgBountyFightFinishData>(ServerApi.SERVER_API_BOUNTY_FINISH_FIGHT, null, reply =>

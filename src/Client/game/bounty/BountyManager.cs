@@ -1,6 +1,8 @@
+using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -18,6 +20,7 @@ public sealed partial class BountyManager : GameSingleton<BountyManager>, IGameS
     readonly Dictionary<string, FightPlayerData> _player_data_dictionary = [];
     /// <summary>When <see cref="Extra_Damage"/> was last true on the server. It holds for no hunt that began later.</summary>
     int _extra_damage_time;
+    bool _is_entering;
 
     /// <summary>In the order of the board.</summary>
     public OrderedDictionary<int, MsgBountyBossInfo> Bounty_Boss_Info_Dic { get; } = [];
@@ -79,6 +82,18 @@ public sealed partial class BountyManager : GameSingleton<BountyManager>, IGameS
         if (FightManager.Instance.FightField is not null) return;
         if (PopUpManager.Instance.IsShow(typeof(BountyMainUIDialog))) PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
         else Can_Get_Reward = (true, true);
+    }
+
+    /// <summary>Whoever enters a hunt is paid first for the one before. The answer does not say so, as that of a pull does.</summary>
+    public void ShowPaidAtEntry(List<ThingBase> things)
+    {
+        if (_is_entering) CoroutineRunner.Instance?.StartRoutine(ShowOverHunt());
+
+        IEnumerator ShowOverHunt()
+        {
+            yield return Wait.Until(() => PopUpManager.Instance.IsShow(typeof(BountyFightUIDialog)));
+            PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, things);
+        }
     }
 
     /// <summary>The player has lost his guild, and with it his place in the hunt.</summary>

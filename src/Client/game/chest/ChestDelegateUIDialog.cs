@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using Corvel;
@@ -27,6 +28,11 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     public static ChestDelegateUIDialog? Instance => Single<ChestDelegateUIDialog>();
 
     static string Key => User.Instance.Uid + "_Chest_Delegate_Setting";
+
+    static OrderedDictionary<QualityType, float>.KeyCollection Offered => ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys;
+
+    /// <summary>It lets everything pass that the chest gives, and so it is called.</summary>
+    static QualityType Lowest => Offered.FirstOrDefault();
 
     static bool HasSmith => CardIronsmithWeeklyManager.Instance.IsIronsmithCard();
 
@@ -125,11 +131,12 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     {
         _drop_down_quality.InitView(DropDownType.CHEST_DELEGATE, x => ChooseQuality(Enum.Parse<QualityType>(x)));
         _drop_down_quality.ClearOptions();
-        foreach (var quality in ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys)
+        foreach (var quality in Offered)
         {
             _drop_down_quality.AddOpiton($"{quality}", font_color: Color.White); // the gradient tints it
             EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.GetOptionSdfText($"{quality}"));
         }
+        _drop_down_quality.GetOptionSdfText($"{Lowest}")?.Text = Lang.Get(ANY);
         FillProperties(_drop_down_extra, _extras, x => _extra_select = x);
         FillProperties(_drop_down_ignore, _ignores, x => _ignore_select = x);
     }
@@ -138,6 +145,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     {
         _quality_select = (int)quality;
         EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.c_text_chosen_option);
+        if (quality == Lowest) _drop_down_quality.c_text_chosen_option.Text = Lang.Get(ANY);
     }
 
     static void FillProperties(CommonDropDownUITpl into, GameProperty[] properties, Action<int> choose)
@@ -169,9 +177,8 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     /// <summary>A quality that the chest does not give any more becomes its lowest.</summary>
     void SelectQuality(string stored)
     {
-        var offered = ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys;
-        if (Enum.TryParse<QualityType>(stored, out var quality) && offered.Contains(quality)) _drop_down_quality.InitSelect($"{quality}");
-        else if (offered.Count > 0) _drop_down_quality.InitSelect($"{offered.First()}");
+        if (Enum.TryParse<QualityType>(stored, out var quality) && Offered.Contains(quality)) _drop_down_quality.InitSelect($"{quality}");
+        else _drop_down_quality.InitSelect($"{Lowest}");
     }
 
     void ShowToggles()

@@ -117,6 +117,7 @@ public sealed class IconManager : Singleton<IconManager>
 
     public Atlas? Fish_UI_atlas => field ??= Load(ATLAS_FISH_UI_PATH);
     public Sprite? GetFishUI(string icon) => Fish_UI_atlas?.Find(icon);
+    public Sprite? GetFishType(int type) => GetFishUI($"angling/type-{type}");
 
     public Atlas? Fish_Bait_Atlas => field ??= Load(ATLAS_FISH_BAIT_ICON_PATH);
     public Sprite? GetFishBait(string icon) => Fish_Bait_Atlas?.Find(icon);

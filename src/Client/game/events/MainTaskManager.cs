@@ -62,7 +62,7 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
         TADataSubmitUtils.SendTaskReward(claimed);
         var is_overtaken = Task_Id != claimed && Task_Id == next?.task_id;
         UpdateMainTaskInfo(is_overtaken ? null : next);
-        ClientEventManager.Instance.Update(nameof(GuideEvent.TakeTask), new List<int> { (int)GuideEvent.TakeTask, Task_Id });
+        if (State != MainTaskState.TASK_FINISH) GuideUtils.Raise(GuideEvent.TakeTask, Task_Id); // nobody is taught what he has done already
         FiveStarManager.Instance.CheckTask();
         if (MainTaskConfig.Get(claimed) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase>(row.GetRewards()));
     }

@@ -34,6 +34,10 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
     public int Custom_Refresh_Times { get; private set; }
     public int Super_Refresh_Times { get; private set; }
     public List<FarmLog> Logs { get; } = [];
+
+    /// <summary>Offers of the farm shop that are used up until Monday.</summary>
+    public HashSet<int> Bought_Supplies { get; private set; } = [];
+
     public bool Is_Initialize { get; private set; }
 
     /// <summary>A farm has been asked for, and its window is about to open.</summary>
@@ -190,6 +194,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
         UpdateFarmUpgradeSchedule();
         (Total_Sprites, Sprite_Slots, Power, Accumulate_Recruit_Times) = (msg.elf_count, msg.elf_vacancy, msg.power, msg.recruit_times);
         (Custom_Refresh_Times, Super_Refresh_Times) = (msg.custom_refresh_times, msg.super_refresh_times);
+        Bought_Supplies = [.. msg.bought_supplies];
     }
 
     void UpdateFarmUpgradeSchedule()

@@ -39,6 +39,7 @@ public sealed class UserFarmResourceManager : GameSingleton<UserFarmResourceMana
 
     public void OnBuySucc(MsgBuyResult result)
     {
+        if (int.TryParse(result.param, out var id)) FarmManager.Instance.Bought_Supplies.Add(id);
         ClientEventManager.Instance.Update(ClientEventDef.FARM_BUY_RESOURCE_SUCCESS, result.param);
         _guard.End();
     }

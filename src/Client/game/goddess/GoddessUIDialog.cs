@@ -42,6 +42,7 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.NIGHT);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => _OnUpdateMoney());
         ListenWhileShown(ClientEventDef.GODDESS_UNSEAL_SUCCESS, _ => _UpdateView());
         ListenWhileShown(ClientEventDef.GODDESS_AWAKING_GODDESS_SUCCESS, _ => _OnAwakingSuccess());
@@ -56,6 +57,7 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         _count_down?.Stop();
         foreach (var icon in _skills) icon.SetVisible(false);
         ResetScene();

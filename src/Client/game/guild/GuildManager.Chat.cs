@@ -56,15 +56,23 @@ public sealed partial class GuildManager
     }
 
     /// <summary>Nothing is added here: the line comes back as a push, like everybody's.</summary>
-    public void SendGuildMessage(string message)
+    /// <param name="refused">Also runs when the player has to wait before he may speak again.</param>
+    public void SendGuildMessage(string message, Action? refused = null)
     {
-        if (IfUserHasGuild()) SendChatMessage(User_Guild!.Guild_Id, message);
+        if (IfUserHasGuild()) SendChatMessage(User_Guild!.Guild_Id, message, refused);
     }
 
-    public void SendChatMessage(string channel_id, string message) => GameService.ServerPost<int>(ServerApi.SERVER_API_CHAT_MESSAGE_SEND,
+    public void SendChatMessage(string channel_id, string message, Action? refused = null) => GameService.ServerPost<int>(ServerApi.SERVER_API_CHAT_MESSAGE_SEND,
         new() { ["channel_id"] = channel_id, ["type"] = (int)Current_Chanenl_Type, ["message"] = message }, seconds_left =>
         {
-            if (seconds_left > 0) Prompt.AutoAlert(Lang.Get("CHAT_SPEED_LIMIT", "{Cd}", seconds_left));
+            if (seconds_left < 1) return;
+            Prompt.AutoAlert(Lang.Get("CHAT_SPEED_LIMIT", "{Cd}", seconds_left));
+            refused?.Invoke();
+        }, (code, message) =>
+        {
+            GameService.Toast(code, message);
+            refused?.Invoke();
+            return true;
         });
 
     public void TranslateChatContent(ChannelChatData data, Action<string> success_callback) => GameService.ServerPost<MsgTranslateTextResult?>(

@@ -47,7 +47,7 @@ public sealed class MailDetailUIDialog : MailDetailUIDialogGen
         if (mail.reward_have) ShowRewards(mail);
         c_text_button.Text = Lang.Get(_is_confirm ? "MAIL_CONFIRM" : "MAIL_RECEIVE");
         (c_text_mail_name.Text, c_text_content.Text) = (mail.ShownTitle(), mail.ShownContent());
-        c_text_date.Text = TimeUtil.GetStrYMMDDHHMMSS(mail.send_time);
+        c_text_date.Text = TimeUtil.Shown(mail.send_time);
     }
 
     void ShowRewards(MsgUserMail mail)

@@ -24,7 +24,7 @@ public sealed class MailUITpl : MailUITplGen, ICell<string>
     public void InitView(MsgUserMail mail)
     {
         _mail_id = mail.mail_id;
-        (c_text_title.Text, c_text_date.Text) = (mail.ShownTitle(), TimeUtil.GetStrYMMDDHHMMSS(mail.send_time));
+        (c_text_title.Text, c_text_date.Text) = (mail.ShownTitle(), TimeUtil.Shown(mail.send_time));
         UpdateState(mail);
     }
 

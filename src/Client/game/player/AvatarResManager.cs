@@ -20,6 +20,8 @@ public sealed class AvatarResManager
     {
         _avatar_provider = avatar_provider ?? User.Instance;
         Avatar_Type = type;
+        if (_avatar_provider.GetFace() is { Length: > 0 } face)
+            Face = AvatarResObjManager.Instance.GetAvatar(GetFacePrefabPath(face))?.GetBelow<FigureSkin>(inactive: true);
         ChangeFashionAttire(GetCurrentFashionId());
         if (GetCurrentFashionId() == 0)
             foreach (var slot in Has_Avatar_Set) ChangeEquipAvatar(slot);
@@ -32,8 +34,12 @@ public sealed class AvatarResManager
     public AvatarType Avatar_Type { get; }
     public AnimatorController? Anim_Controller { get; private set; }
     public GameObject? Wings { get; private set; }
+    /// <summary>Head, hands and feet of somebody who does not look like the hero.</summary>
+    public FigureSkin? Face { get; }
 
     public static string GetAvatarPrefabPath(string avatar_path) => AVATAR_RES_PATH + avatar_path + ".prefab";
+
+    public static string GetFacePrefabPath(string face) => $"{PREFAB_PATH}Folk/{face}/face.prefab";
 
     public int GetCurrentFashionId() => _avatar_provider.GetFashionAttireId();
 

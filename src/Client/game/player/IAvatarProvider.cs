@@ -11,4 +11,7 @@ public interface IAvatarProvider
 
     /// <summary>0: none.</summary>
     int GetFashionAttireId();
+
+    /// <summary>The number of the portrait that he is known by; empty for who looks like the hero.</summary>
+    string GetFace() => "";
 }

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Corvel;
 using Engine;
@@ -13,6 +14,12 @@ public sealed class RoleBase : Component
     const float NARROWEST = 1 / 3f;
 
     static readonly (BindPointType Type, string Name)[] _bind_point_names = [(BindPointType.FEET, "Bip001 Footsteps")];
+
+    /// <summary>An attire has its own hat. Without one, who wears a hat wears his scarf too.</summary>
+    const string HAT = "hair-ornament", SCARF = "collar";
+
+    /// <summary>Where people differ from the hero.</summary>
+    static readonly string[] _own_bones = ["hair-back", "body", "head-rest", "head-fierce", "head-hurt", "hair", HAT, "hand-near", "hand-far", "foot-near", "foot-far"];
 
     readonly Dictionary<EquipType, GameObject> _equip_cache = [];
     readonly Dictionary<EquipType, List<GameObject>> _equip_effects = [];
@@ -126,11 +133,14 @@ public sealed class RoleBase : Component
     void Bind(GameObject part)
     {
         if (part.GetBelow<FigureSkin>(inactive: true) is not { } skin) return;
+        if (_res_manager.Face is { } face) skin.Parts = [.. skin.Parts.SelectMany(x => _own_bones.Contains(x.Bone) ? InsteadOf(x, face) : [x])];
         var names = skin.BoneNames;
         var bones = new Transform?[names.Count];
         for (var i = 0; i < bones.Length; i++) bones[i] = FindBaseBone(names[i]);
         skin.Bones = bones;
     }
+
+    static IEnumerable<SkinPart> InsteadOf(SkinPart part, FigureSkin face) => face.Parts.Where(x => x.Bone == part.Bone || (part.Bone == HAT && x.Bone == SCARF));
 
     Transform? FindBaseBone(string name)
     {

@@ -46,6 +46,7 @@ public sealed class ThingGiveHandler : IProcHandler
             ReasonId.CHEST_RANDOM_ITEM, ReasonId.USER_CARD_COMMON_START, ReasonId.USER_CARD_PURCHASE_REAWRD_10001, ReasonId.USER_CARD_DAILY_REAWRD_10001,
         ]),
         (x => FarmManager.Instance.AddRipeRewards(x), [ReasonId.FARM_CROP_COLLECT]),
+        (x => BountyManager.Instance.ShowPaidAtEntry(x), [ReasonId.Bounty]),
         (x => Raise(ClientEventDef.FISH_COMMIT_HOOK_FISH_REWARD, x), [ReasonId.FISH_COMMIT_HOOK_FISH]),
         (x => Raise(ClientEventDef.FISH_SELL_HOOK_FISH_REWARD, x), [ReasonId.FISH_SELL_HOOK_FISH]),
         (x => Raise(ClientEventDef.FISH_MATCH_SELL_HOOK_FISH_REWARD, x), [ReasonId.FISH_MATCH_SELL_HOOK_FISH]),

@@ -7,6 +7,13 @@ static class Curtain
     /// <summary>Over the game, under the waiting sprig.</summary>
     const int ORDER = 1900;
 
+    static GameObject? _last;
+
+    static Curtain() => FreshStart.Join(() => _last = null);
+
+    /// <summary>The one that lies over the game now.</summary>
+    public static GameObject? Lowered => _last.OrNull();
+
     public static GameObject? Load(string layout)
     {
         if (PrefabLoadManager.Instance.LoadSync(PathUtils.GetUIPrefabPath(layout), null) is not { } root) return null;
@@ -14,6 +21,6 @@ static class Curtain
         (canvas.OwnOrder, canvas.Order) = (true, ORDER);
         root.GetOrAdd<CanvasScaler>();
         root.GetOrAdd<PadCanvas>();
-        return root;
+        return _last = root;
     }
 }

@@ -69,7 +69,7 @@ static partial class Bounty
     {
         foreach (var hunt in Hunt.TakeEnded(player).Where(x => x.Is_Won))
         {
-            foreach (var winner in hunt.Players.Select(x => People.Known(x.Id)))
+            foreach (var winner in hunt.Players.Where(hunt.Pays).Select(x => People.Known(x.Id)))
                 if (Hunt.Unsettled(winner)?.Id == hunt.Id) winner.Push(ProcDefination.Bounty_Boss_Can_Get_Reward, new MsgEmpty());
             foreach (var first in hunt.Players.DistinctBy(x => x.Guild))
                 Guild.Find(first.Guild)?.Announce($"GUILD_MSG_BEATEN_{BountyBossRow.Get(hunt.Boss).name}", first.Name);
@@ -114,8 +114,8 @@ static partial class Bounty
         var hunter = hunt.Find(player)!;
         var result = hunt.Result(hunter);
         Hunt.MarkSettled(player);
-        player.Did(Deed.HuntBoss, of: hunt.Boss);
-        if (!hunt.Is_Won)
+        if (hunter.Has_Hunted) player.Did(Deed.HuntBoss, of: hunt.Boss);
+        if (!hunt.Pays(hunter))
         {
             Refund(player, hunter);
             return result;

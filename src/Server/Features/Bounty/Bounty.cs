@@ -55,7 +55,7 @@ static partial class Bounty
     static MsgBountyBaseInfo Base(Player player)
     {
         var hunt = Hunt.Unsettled(player);
-        var prize_waits = hunt is { Is_Over: true, Is_Won: true };
+        var prize_waits = hunt?.Pays(hunt.Find(player)!) == true;
         return new()
         {
             user_bounty_info = Counts(player, hunt),

@@ -73,12 +73,15 @@ sealed partial class Hunt
             finish = Is_Over,
             have_record = true,
             finish_state = (int)(!Is_Over ? BountyBossFinishState.Error : Is_Won ? BountyBossFinishState.Win : BountyBossFinishState.Lose),
-            can_get_reward = Is_Over && Is_Won ? 1 : 0,
+            can_get_reward = Pays(viewer) ? 1 : 0,
             finish_time = Is_Over ? End : 0,
             rank = last.bounty_guild_data!.guild_rank,
             msg_bounty_boss_fight_data = last,
         };
     }
+
+    /// <summary>Once it is won, whoever had a part in it.</summary>
+    public bool Pays(Hunter hunter) => Is_Over && Is_Won && hunter.Has_Hunted;
 
     void Foresee()
     {

@@ -15,6 +15,8 @@ sealed record Stint(int From, int Until, double Rate);
 sealed class Hunter
 {
     const int STILL = int.MaxValue;
+    /// <summary>Who leaves sooner has had no part in the hunt.</summary>
+    const int LEAST_SECONDS = 10;
 
     public long Id { get; init; }
     public string Name { get; init; } = "";
@@ -31,6 +33,7 @@ sealed class Hunter
 
     [JsonIgnore] public int Arrival => Stints[0].From;
     [JsonIgnore] public bool Is_Fighting => Stints[^1].Until == STILL;
+    [JsonIgnore] public bool Has_Hunted => Is_Fighting || Stints.Sum(x => x.Until - x.From) >= LEAST_SECONDS;
 
     [JsonIgnore]
     public MsgFightPlayerData Message =>

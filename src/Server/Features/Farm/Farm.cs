@@ -28,6 +28,9 @@ static class Farm
         return farm;
     }
 
+    /// <summary>What the shop has sold to him this week.</summary>
+    public static HashSet<int> SuppliesOf(Player player) => player.State<FarmShopWeek>(Period.Week).Bought;
+
     /// <summary>As its owner or a visitor finds it.</summary>
     public static MsgUserFarmAllInfo Describe(Player owner)
     {
@@ -182,7 +185,7 @@ static class Farm
         player.Needs(FARM);
         var row = FarmOfferRow.Find(order.Gift_Id);
         order.MustBe(row?.iap_id);
-        if (!player.State<FarmShopWeek>(Period.Week).Bought.Add(row!.id)) throw new ResultCodeException(ResultCode.Reject, "FARM_SHOP_SOLD_OUT");
+        if (!SuppliesOf(player).Add(row!.id)) throw new ResultCodeException(ResultCode.Reject, "FARM_SHOP_SOLD_OUT");
         player.Give(row.rewards, ReasonId.SHOP_FARM_RESOURCE);
         return Thing.Text(row.id);
     }

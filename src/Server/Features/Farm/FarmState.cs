@@ -66,6 +66,7 @@ sealed class FarmState : TimedGrowth
         super_refresh_times = Sowing.Today(owner).Paid,
         recruit_times = Hired,
         last_advertisement_time = Last_Advert,
+        bought_supplies = [.. Farm.SuppliesOf(owner)],
     };
 
     public List<MsgUserFarmLand> DescribeBeds() => [.. Beds.Keys.Select(DescribeBed)];

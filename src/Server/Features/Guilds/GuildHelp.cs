@@ -85,8 +85,7 @@ static class GuildHelp
         if (news.finsh_time <= Clock.Now) End(request);
         else
         {
-            guild.Push(ProcDefination.Guild_Sync_Accelerate_Finsh_Time,
-                new MsgSyncGuildAccelerateFinshTime { uid = news.uid, accelerate_type = request.Kind, level_up_finsh_time = news.finsh_time });
+            PushTime(guild, request);
             if (++news.progress == GuildConst.GUILD_ACCELERATE_MAX_HELP_MAN) guild.Push(ProcDefination.GuildAccelerateMaxProgress, news);
         }
         request.Helpers.Add(helper.Uid);
@@ -102,12 +101,14 @@ static class GuildHelp
         return HelpRequest.In(guild);
     }
 
-    [AtGrowthEnd]
-    static void CloseFinished(Player owner, TimedGrowth growth)
+    [AtGrowthChange]
+    static void Follow(Player owner, TimedGrowth growth)
     {
         if (owner.IsTownsfolk) return;
         owner.State<HelpDay>().Asked.RemoveWhere(x => TimedGrowth.Of(owner, x) is not { IsRunning: true });
-        foreach (var request in HelpRequest.Of(owner).Where(x => x.End <= Clock.Now)) End(request);
+        foreach (var request in HelpRequest.Of(owner))
+            if (request.End <= Clock.Now) End(request);
+            else if (TimedGrowth.Of(owner, request.Kind) == growth) PushTime(Guild.Find(request.Guild_Id)!, request, except: owner);
     }
 
     [AtGuildLeave]
@@ -115,6 +116,9 @@ static class GuildHelp
     {
         foreach (var request in HelpRequest.Of(player)) Close(request, null);
     }
+
+    static void PushTime(Guild guild, HelpRequest request, Player? except = null) => guild.Push(ProcDefination.Guild_Sync_Accelerate_Finsh_Time,
+        new MsgSyncGuildAccelerateFinshTime { uid = request.Asker.Uid, accelerate_type = request.Kind, level_up_finsh_time = request.End }, except);
 
     static void Open(HelpRequest request, Player? except)
     {

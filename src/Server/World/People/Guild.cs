@@ -130,5 +130,20 @@ public sealed partial class Guild
             CREATE INDEX guild_lines_guild ON guild_lines (guild, idx);
             INSERT INTO sqlite_sequence (name, seq) VALUES ('guilds', 1000);
             """;
+
+        /// <summary>The townsfolk's announcements were English before they became keys.</summary>
+        [Stores("guild signs")]
+        const string SIGNS = """
+            UPDATE guilds SET announcement = CASE announcement
+                WHEN 'Small seeds make tall trees. Knock and we will open.' THEN 'GUILD_SIGN_ACORNS'
+                WHEN 'Prickly outside and sweet within. Everybody is welcome.' THEN 'GUILD_SIGN_BRAMBLES'
+                WHEN 'Ring the bell when your chest is slow: somebody always comes.' THEN 'GUILD_SIGN_CLOVER'
+                WHEN 'Up early and out late. Tell us you are coming.' THEN 'GUILD_SIGN_DEWDROPS'
+                WHEN 'Seasoned heroes only. The big beasts will not hunt themselves.' THEN 'GUILD_SIGN_HONEY'
+                WHEN 'Fresh bread and a helping hand. Come in!' THEN 'GUILD_SIGN_MILL'
+                WHEN 'Has anybody seen our leader? The lamp is still burning.' THEN 'GUILD_SIGN_OWLS'
+                WHEN 'Wet boots welcome.' THEN 'GUILD_SIGN_PUDDLES'
+                ELSE announcement END WHERE folk > 0;
+            """;
     }
 }

@@ -11,8 +11,8 @@ public sealed class HelpedAttribute(GuildAccelerateType kind) : HookAttribute<Fu
     internal override object Key => kind;
 }
 
-/// <summary>Runs when any timed growth of a character has ended.</summary>
-public sealed class AtGrowthEndAttribute : HookAttribute<Action<Player, TimedGrowth>>;
+/// <summary>Runs when any timed growth of a character has ended, or when he himself has hurried it.</summary>
+public sealed class AtGrowthChangeAttribute : HookAttribute<Action<Player, TimedGrowth>>;
 
 /// <summary>Something that is done at a time and can be hurried. A feature derives its state from it and settles it before every look.</summary>
 public abstract class TimedGrowth
@@ -48,7 +48,7 @@ public abstract class TimedGrowth
         var needed = (Finish_Time - Clock.Now + GameConst.ACCELERATE_ITEM_REDUCE_TIME - 1) / GameConst.ACCELERATE_ITEM_REDUCE_TIME;
         count = (int)long.Min(owner.Money(MoneyType.Accelerated), int.Min(count, needed));
         owner.Spend(MoneyType.Accelerated, count);
-        FinishAt(owner, Finish_Time - count * GameConst.ACCELERATE_ITEM_REDUCE_TIME);
+        Hurry(owner, count * GameConst.ACCELERATE_ITEM_REDUCE_TIME);
     }
 
     /// <summary>By an advert, which has a cooldown, or by diamonds in its place.</summary>
@@ -59,7 +59,7 @@ public abstract class TimedGrowth
         else if (Last_Advert + GameConst.ADVERTISE_ACCELERATE_COOL_DOWN > Clock.Now + CLOCK_DIFFERENCE)
             throw new ResultCodeException(ResultCode.AdvertisementInCooldown);
         Last_Advert = Clock.Now;
-        FinishAt(owner, Finish_Time - GameConst.ADVERTISE_ACCELERATE_TIME);
+        Hurry(owner, GameConst.ADVERTISE_ACCELERATE_TIME);
     }
 
     /// <summary>Somebody else shortens it, so its owner is told. False when there was no time left to take off.</summary>
@@ -78,12 +78,23 @@ public abstract class TimedGrowth
     /// <summary>Pushes the feature's state, after a change that its owner has not asked for.</summary>
     protected abstract void Tell(Player owner);
 
+    void Hurry(Player owner, int seconds)
+    {
+        FinishAt(owner, Finish_Time - seconds);
+        if (IsRunning) TellOthers(owner);
+    }
+
     void FinishAt(Player owner, int time)
     {
         Finish_Time = time > Clock.Now ? time : 0;
         if (Wake != null) owner.WakeAt(Wake, Finish_Time);
         if (IsRunning) return;
         Finish(owner);
-        foreach (var hook in Hooks.Of<AtGrowthEndAttribute>()) hook.Call(owner, this);
+        TellOthers(owner);
+    }
+
+    void TellOthers(Player owner)
+    {
+        foreach (var hook in Hooks.Of<AtGrowthChangeAttribute>()) hook.Call(owner, this);
     }
 }

@@ -62,7 +62,7 @@ public sealed class AllTables
     public void Rows_name_only_rows_that_exist()
     {
         using var app = new ClientApp(assets: Shipped.All());
-        Assert.All(GameUiNavigationConfig.ConfigMap.Values, x => Assert.True(x.Menu_Type != 0 && (x.dialog_type == "" || (int)Enum.Parse<UINavigationType>(x.dialog_type) == x.id)));
+        Assert.All(GameUiNavigationConfig.ConfigMap.Values, x => Assert.True(x.Menu_Type != 0 && (int)Enum.Parse<UINavigationType>(x.dialog_type) == x.id));
         Assert.All(MoneyConfig.ConfigMap.Values.SelectMany(x => x.GetNavigation()).Concat(ThingGetwayConfig.ConfigMap.Values.SelectMany(x => x.GetNavigation())),
             x => Assert.NotNull(GameUiNavigationConfig.Get(x)));
         Assert.All(TitleConfig.ConfigMap.Values, x => Assert.All(x.Title_Condition_Cfgs,

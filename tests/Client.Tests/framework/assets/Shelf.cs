@@ -49,7 +49,6 @@ sealed class Shelf : IDisposable, IAssetLoaderReceiver
     /// <summary>Until so many have been delivered in all: some may have come before.</summary>
     public void Wait(int deliveries)
     {
-        _app.Screen.Busy = () => true;
         Assert.True(_app.Screen.RunUntil(() => Received.Count >= deliveries), $"only {Received.Count} of {deliveries} wishes were answered");
         Assert.Equal(deliveries, Received.Count);
     }

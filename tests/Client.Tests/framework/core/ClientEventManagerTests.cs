@@ -91,9 +91,6 @@ public sealed class ClientEventManagerTests
         Action<object?> quiet = static _ => { };
         _bus.DetachAll();
         _bus.Attach(KEY, quiet);
-        _bus.Update(KEY);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _bus.Update(KEY);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() => _bus.Update(KEY)));
     }
 }

@@ -103,8 +103,6 @@ public sealed class SchedulerTests : IDisposable
     {
         for (var i = 0; i < 300; i++) _scheduler.CreateScheduler($"{NAME}{i}", Count, 100, 0, 1);
         RunsAfter(0.5f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _app.Step();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() => _app.Step()));
     }
 }

@@ -13,13 +13,16 @@ public sealed class TimeUtilTests : IDisposable
     readonly ClientApp _app;
 
     public TimeUtilTests() => _app = new ClientApp(time: _clock, assets: [(PathUtils.GetCsvPath("lang/cfg_lang_en"),
-        "name,value\nDAY,d\nHOUR,h\nMINUTE,m\nSECOND,s\nHOUR_BRIEF,H\nMINUTE_BRIEF,M\nBEFORE, ago\n")]);
+        "name,value\nDAY,d\nHOUR,h\nMINUTE,m\nSECOND,s\nHOUR_BRIEF,H\nMINUTE_BRIEF,M\nBEFORE, ago\nDATE_FORMAT,dd.MM.yyyy\n")]);
 
     public void Dispose() => _app.Dispose();
 
     static int Unix(string utc) => (int)DateTimeOffset.Parse(utc + "Z").ToUnixTimeSeconds();
 
     void Sync(string utc, int offset) => TimeUtil.SetServerTime(new MsgTimeResult { now = Unix(utc), offset = offset });
+
+    [Fact]
+    public void Players_read_a_date_as_in_their_language() => Assert.Equal("31.01.2026 08:05:00", TimeUtil.Shown(Unix("2026-01-31 07:05")));
 
     [Fact]
     public void The_servers_clock_goes_on_through_summer_time()
@@ -68,7 +71,7 @@ public sealed class TimeUtilTests : IDisposable
     {
         Assert.Equal(("1d1h", "1h1m", "1m1s"), (TimeUtil.FormatTimeToLocalDDHHMMSS(90061), TimeUtil.FormatTimeToLocalDDHHMMSS(3661), TimeUtil.FormatTimeToLocalDDHHMMSS(61)));
         Assert.Equal(("1d1H", "1H1M", "1M1s"), (TimeUtil.FormatTimeToLocalDDHHMMSS_BRIEF(90061), TimeUtil.FormatTimeToLocalDDHHMMSS_BRIEF(3661), TimeUtil.FormatTimeToLocalDDHHMMSS_BRIEF(61)));
-        Assert.Equal(("1d1h1m", "0d0h0m", "1d1h", "1h1m"), (TimeUtil.FormatTimeToLocalDHM(90061), TimeUtil.FormatTimeToLocalDHM(-5), TimeUtil.FormatTimeToLocalDH(90061), TimeUtil.FormatTimeToLocalHHMMSS(90061)));
+        Assert.Equal(("1d1h1m", "0h0m", "1d1h", "1h1m"), (TimeUtil.FormatTimeToLocalDHM(90061), TimeUtil.FormatTimeToLocalDHM(-5), TimeUtil.FormatTimeToLocalDH(90061), TimeUtil.FormatTimeToLocalHHMMSS(90061)));
         foreach (var (ago, text) in new[] { (30, "1m"), (3600, "1h"), (7200, "2h"), (86400, "1d"), (700000, "7d") })
             Assert.Equal(text + "ago", TimeUtil.FormatLastLoginTime(ago));
     }

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Net.Sockets;
-using System.Threading;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
@@ -26,31 +25,22 @@ public sealed class NotifyServiceTests : IDisposable
 
     void Connect(params Node[] nodes)
     {
+        _app.Screen.Busy = () => _service.IsBehind(port => nodes.Select(x => x.TallyOf(port)).FirstOrDefault(x => x is not null));
         _service.Initialize();
         _service.UnpackNotdes(nodes.Select(x => new MsgNotifyNode { node_type = (int)NotifyNodeType.TCP, ip = "127.0.0.1", port = x.Port })
             .Append(new() { node_type = (int)NotifyNodeType.KCP, ip = "127.0.0.1", port = 1 }));
         _service.Connect();
     }
 
-    /// <summary>Real time passes with the frames, fast enough for a socket on this machine.</summary>
     void Run(float seconds)
     {
-        for (var left = seconds; left > 0; left -= 0.1f)
-        {
-            _app.Step(0.1f);
-            Thread.Sleep(_service.IsWaiting ? 10 : 1);
-        }
+        for (var left = seconds; left > 0; left -= 0.1f) _app.Step(0.1f);
     }
 
-    /// <summary>Almost no game time passes: what is to wait for a second has not begun.</summary>
+    /// <summary>What is to wait for a second has not begun.</summary>
     void AtOnce(Func<bool> test)
     {
-        for (var i = 0; i < 900 && !test(); i++)
-        {
-            _app.Step(0.001f);
-            Thread.Sleep(5);
-        }
-        Assert.True(test());
+        Assert.True(_app.Screen.RunUntil(test, 0.5f));
     }
 
     public static TheoryData<string> BadManners => ["hangs up", "refuses", "refuses and hangs up"];
@@ -59,15 +49,10 @@ public sealed class NotifyServiceTests : IDisposable
     [MemberData(nameof(BadManners))]
     public void A_node_that_lets_nobody_in_is_not_besieged(string manner)
     {
-        using var node = new Node(async client =>
+        using var node = new Node(async (node, client) =>
         {
-            if (manner != "hangs up")
-                await Node.Answer(client, process =>
-                {
-                    if (manner != "refuses") _ = Task.Delay(20).ContinueWith(x => client.Dispose(), TaskScheduler.Default);
-                    return false;
-                });
-            client.Dispose();
+            if (manner != "hangs up") await node.Answer(client, _ => false, hangs_up: manner != "refuses");
+            node.HangUp(client);
         });
         Connect(node);
         Run(10);
@@ -77,11 +62,11 @@ public sealed class NotifyServiceTests : IDisposable
     [Fact]
     public void After_a_good_connection_the_first_way_back_is_at_once_and_leads_to_another_node()
     {
-        Socket? last = null;
-        Task Serve(Socket client)
+        Action hang_up = () => { };
+        Task Serve(Node node, Socket client)
         {
-            last = client;
-            return Node.Answer(client, _ => true);
+            hang_up = () => node.HangUp(client);
+            return node.Answer(client, _ => true);
         }
         using Node one = new(Serve), two = new(Serve);
         Connect(one, two);
@@ -89,7 +74,7 @@ public sealed class NotifyServiceTests : IDisposable
         {
             AtOnce(() => _service.IsSignedIn && one.Clients + two.Clients == i);
             if (i == 4) break;
-            last!.Dispose();
+            hang_up();
             AtOnce(() => !_service.IsSignedIn);
         }
         Assert.Equal((2, 2), (one.Clients, two.Clients));
@@ -100,7 +85,7 @@ public sealed class NotifyServiceTests : IDisposable
     {
         var deaf = true;
         var beats = 0;
-        using var node = new Node(client => Node.Answer(client, process =>
+        using var node = new Node((node, client) => node.Answer(client, process =>
         {
             if (process == (int)NotifyProc.NOTIFY_NODE_CLIENT_VERIFY) return true;
             beats++;
@@ -121,11 +106,11 @@ public sealed class NotifyServiceTests : IDisposable
     public void Pushes_are_taken_one_a_frame_and_a_fault_stops_none()
     {
         var experience = new MsgUserExp { level = 4, exp = 9 };
-        using var node = new Node(async client =>
+        using var node = new Node((node, client) =>
         {
-            byte[] burst = [.. Node.Packet(PackType.PACK_TYPE__DISPATCH, (int)ProcDefination.UserDataSync, [1, 2, 65, 66, 0]), // "AB" is no record
-                .. Node.Push(ProcDefination.UserLevelUpgrade, new MsgEmpty()), .. Node.Packet(PackType.PACK_TYPE__ECHO, 1, [1]), .. Sync(experience)];
-            await client.SendAsync(burst);
+            node.Send(client, Node.Packet(PackType.PACK_TYPE__DISPATCH, (int)ProcDefination.UserDataSync, [1, 2, 65, 66, 0]), // "AB" is no record
+                Node.Push(ProcDefination.UserLevelUpgrade, new MsgEmpty()), Node.Packet(PackType.PACK_TYPE__ECHO, 1, [1]), Sync(experience));
+            return node.Answer(client, _ => true);
         });
         Connect(node);
         AtOnce(() => User.Instance.Exp == 9);
@@ -155,7 +140,7 @@ public sealed class NotifyServiceTests : IDisposable
     [Fact]
     public void Nothing_follows_the_end()
     {
-        using var node = new Node(client => Node.Answer(client, _ => true));
+        using var node = new Node((node, client) => node.Answer(client, _ => true));
         Connect(node);
         Run(1);
         _service.Destroy();

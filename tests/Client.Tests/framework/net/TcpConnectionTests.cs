@@ -35,9 +35,13 @@ public sealed class TcpConnectionTests : IDisposable
     }
 
     /// <summary>Frames of no length: only real time passes.</summary>
-    void Hear(int count, float frame = 0)
+    void Hear(int count)
     {
-        for (var i = 0; i < 1000 && _heard.Count < count; i++) Poll(frame);
+        _app.Screen.Await(() =>
+        {
+            _connection.Update();
+            return _heard.Count >= count;
+        });
         for (var i = 0; i < 5; i++) Poll(0);
         Assert.Equal(count, _heard.Count);
     }
@@ -55,7 +59,7 @@ public sealed class TcpConnectionTests : IDisposable
     public async Task Packets_come_whole_and_in_order_however_the_stream_is_cut()
     {
         byte[] stream = [.. Packet(1, 5), .. Packet(2, 0), .. Packet(3, 7), .. Packet(4, 30000), .. Packet(5, 1)];
-        using var node = new Node(async client =>
+        using var node = new Node(async (_, client) =>
         {
             await client.SendAsync(stream.AsMemory(0, 10));
             await Task.Delay(30);
@@ -77,9 +81,11 @@ public sealed class TcpConnectionTests : IDisposable
     {
         var head = Packet(9, 0);
         BitConverter.TryWriteBytes(head.AsSpan(14), size);
-        using var node = new Node(async client =>
+        var connected = new TaskCompletionSource();
+        _connection.connect_succ_event += connected.SetResult;
+        using var node = new Node(async (_, client) =>
         {
-            await Task.Delay(50);
+            await connected.Task;
             await client.SendAsync((byte[])[.. Packet(1, 1), .. head, .. Packet(2, 1)]);
         });
         _connection.Connect("127.0.0.1", node.Port);
@@ -91,7 +97,7 @@ public sealed class TcpConnectionTests : IDisposable
     public void A_new_attempt_ends_the_old_connection_silently_and_forgets_its_half_packet()
     {
         var clients = 0;
-        using var node = new Node(async client => await client.SendAsync(++clients == 1 ? Packet(1, 50).AsMemory(0, 40) : Packet(2, 3)));
+        using var node = new Node(async (_, client) => await client.SendAsync(++clients == 1 ? Packet(1, 50).AsMemory(0, 40) : Packet(2, 3)));
         _connection.Connect("127.0.0.1", node.Port);
         Hear(1);
         _connection.Connect("127.0.0.1", node.Port);
@@ -104,7 +110,7 @@ public sealed class TcpConnectionTests : IDisposable
     public void Nobody_there_is_one_failure()
     {
         int port;
-        using (var node = new Node(_ => Task.CompletedTask)) port = node.Port;
+        using (var node = new Node((_, _) => Task.CompletedTask)) port = node.Port;
         foreach (var host in new[] { "127.0.0.1", "no such host" })
         {
             _heard.Clear();
@@ -127,7 +133,8 @@ public sealed class TcpConnectionTests : IDisposable
         _connection.Connect("127.0.0.1", port);
         for (var i = 0; i < 49; i++) Poll(0.1f);
         Assert.Empty(_heard);
-        Hear(1, 0.1f);
+        Poll(0.1f);
+        Hear(1);
         Assert.Equal(["failed"], _heard);
     }
 }

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
+using Engine;
 using Xunit;
 
 namespace Client.Tests.framework.ui;
@@ -43,12 +44,12 @@ public sealed class SoundTests : IDisposable
     public void A_second_burst_of_effects_makes_no_garbage()
     {
         var names = Enumerable.Range(1, 30).Select(x => $"s{x}.opus").ToArray();
-        var least = long.MaxValue; // a collection in the middle counts a whole page
+        var least = long.MaxValue;
         for (var i = 0; i < 5; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             foreach (var name in names) SoundManager.Instance.PlaySound(name, false, 1, 0);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before); // a collection in the middle counts a whole page
             _app.Screen.Run(1.5f);
         }
         Assert.InRange(least, 0, 1200); // what the test's own list of sounds takes
@@ -139,6 +140,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_tune_goes_on_where_it_was_left()
+    {
+        foreach (var tune in (string[])["fields.opus", "fight.opus", "fields.opus"])
+        {
+            SoundManager.Instance.PlayBgMusic(tune, false, true, 1, 0);
+            Settle();
+            _app.Screen.Run(1);
+        }
+        var sources = new List<AudioSource>();
+        Audio.GameObject.GetAllBelow(sources);
+        Assert.InRange(sources.Single(x => x.Clip?.Name == "fields").Played, 2, 3);
+    }
+
+    [Fact]
     public void Each_player_keeps_his_switches()
     {
         var sounds = SoundManager.Instance;
@@ -171,12 +186,5 @@ public sealed class SoundTests : IDisposable
     void Play(string name) => Audio.PlaySound(name, false, 1, 0, x => _ended.Add((string)x!), name);
 
     /// <summary>Music is loaded in the background.</summary>
-    void Settle()
-    {
-        for (var i = 0; i < 20; i++)
-        {
-            _app.Step(1 / 60f);
-            System.Threading.Thread.Sleep(2);
-        }
-    }
+    void Settle() => _app.Screen.Run(0.3f);
 }

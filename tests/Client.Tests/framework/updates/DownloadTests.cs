@@ -23,7 +23,11 @@ public sealed class DownloadTests : IDisposable, IDownloadQueue, IAssetBundleMan
     Action? _at_end;
     AssetBundleSystem? _system;
 
-    public DownloadTests() => _queue.SetOwner(this);
+    public DownloadTests()
+    {
+        _queue.SetOwner(this);
+        _app.Screen.Held = () => _site.Stalling;
+    }
 
     public void Dispose()
     {
@@ -64,7 +68,7 @@ public sealed class DownloadTests : IDisposable, IDownloadQueue, IAssetBundleMan
     public void A_stall_fails_after_thirty_seconds_and_a_cancelled_file_never()
     {
         Queue("stall", 100, 0);
-        Until(() => _progress.Contains((0.01f, 1, 100)));
+        Assert.True(_app.Screen.Await(() => _progress.Contains((0.01f, 1, 100))));
         for (var i = 0; i < 30 * 8; i++) _app.Step();
         Assert.Empty(_heard);
         _app.Step();

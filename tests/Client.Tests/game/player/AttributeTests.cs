@@ -92,9 +92,6 @@ public sealed class AttributeTests
     {
         using var hero = new Hero();
         Hero.Attributes.CheckIfInitialize();
-        _ = User.Instance.Fight_Power;
-        var before = System.GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) _ = User.Instance.Fight_Power;
-        Assert.Equal(0, System.GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => _ = User.Instance.Fight_Power));
     }
 }

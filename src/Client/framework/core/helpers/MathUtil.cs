@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using System.Text;
+using Engine;
 
 namespace Corvel;
 
@@ -10,7 +11,7 @@ public static class MathUtil
     public const double COMPARE_PRECISION = 0.0001;
 
     /// <summary>From min to max - 1.</summary>
-    public static int Random(int min, int max) => new Random().Next(min, max);
+    public static int Random(int min, int max) => Rng.Dice.Next(min, max);
 
     public static int Max(int a, int b) => a > b ? a : b;
     public static int Min(int a, int b) => a < b ? a : b;

@@ -13,6 +13,8 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>, IAssetLoade
 
     /// <summary>Effects by name: they stay loaded.</summary>
     readonly Dictionary<string, AudioClip> _clips = [];
+    /// <summary>Seconds of each tune that was left: it goes on from there, or its beginning would be heard over and over.</summary>
+    readonly Dictionary<string, double> _left_at = [];
     readonly List<AudioConfig> spawnedAudio = [], despawnedAudio = [];
     readonly List<string> dialogspwan = [];
     AudioConfig? musicConfig;
@@ -148,7 +150,7 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>, IAssetLoade
         (musicConfig.audioSource.Clip, musicConfig.audioSource.Loop, musicConfig.audioSource.Volume) = (audioClip, loop, CurrentMusicVolume);
         (musicConfig.loop, musicConfig.asset_path) = (loop, asset_path);
         (musicConfig.createdFrameCount, musicConfig.createdTime) = (Clock.Frame, Clock.Time);
-        musicConfig.Start();
+        musicConfig.Start(_left_at.GetValueOrDefault(audioClip.Name));
     }
 
     /// <summary>With or without the ending. A paused tune counts.</summary>
@@ -162,6 +164,7 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>, IAssetLoade
     public void StopMusic()
     {
         if (musicConfig is not { audioSource.Clip: not null } || musicConfig.playState == PlayState.End) return;
+        _left_at[musicConfig.audioSource.Clip.Name] = musicConfig.audioSource.Played;
         StopAudio(musicConfig);
         musicConfig.audioSource.Clip = null;
         AssetManager.Instance?.UnloadAsset(musicConfig.asset_path);
@@ -308,9 +311,9 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>, IAssetLoade
             audioSource.Clip == clip && createdFrameCount == Clock.Frame && audioSource.Loop == loop
             && Equals(this.userData, userData) && Floats.AreClose(this.delay, delay);
 
-        internal void Start()
+        internal void Start(double from = 0)
         {
-            audioSource.Play();
+            audioSource.Play(from);
             (playState, _started) = (PlayState.Normal, true);
         }
 

@@ -52,6 +52,7 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
         [
             ClientEventDef.DAY_ADVENTURE_AD_ADD_TIMES, ClientEventDef.DAY_ADVENTURE_SWEEP, ClientEventDef.DAY_ADVENTURE_FIGHT_RESULT, ClientEventDef.DAY_ADVENTURE_INFO_GET,
         ],
+        Links = [UINavigationType.Nav_Day_Adventure],
     };
 
     static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Current_Level}")

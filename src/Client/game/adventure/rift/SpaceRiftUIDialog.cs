@@ -13,6 +13,7 @@ public sealed class SpaceRiftUIDialog : SpaceRiftUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.TOWER);
         ListenWhileShown(ClientEventDef.SPACE_RIFT_CHALLENGE, UpdateView);
         UpdateView(null);
         c_scrollview_reward.Show(SpaceRiftDisplayRewardConfig.Manager.GetRewards() ?? [], CommonItemUITplPrefabSource.Instance);
@@ -22,6 +23,7 @@ public sealed class SpaceRiftUIDialog : SpaceRiftUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         c_scrollview_reward.Clear();
     }
 

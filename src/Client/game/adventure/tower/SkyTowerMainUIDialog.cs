@@ -22,6 +22,7 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.TOWER);
         ListenWhileShown(ClientEventDef.SKY_TOWER_FIGHT_RESULT, x => _StartFight((MsgFightReport)x!));
         ListenWhileShown(ClientEventDef.REMOVE_POP_UP_DIALOG, _PopRunes);
         ListenWhileShown(ClientEventDef.SKY_TOWER_SELECT_RUNE_EFFECT, x => _flight.Fly((List<SkyTowerRune>)x!, Tower.Select_Index));
@@ -36,6 +37,7 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         _countdown.Stop();
         CommonItemUITplPool.Instance.Despawn(_common_item_list);
     }

@@ -30,6 +30,7 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.TRAIL);
         ListenWhileShown(ClientEventDef.TREASURE_EXPLORATION_ROLL_DICE_SUCCESS, RollDiceSuccess);
         ListenWhileShown(ClientEventDef.TREASURE_EXPLORATION_PULL_INFO_SUCCESS, UpdateView);
         ListenWhileShown(ClientEventDef.GET_REWARD_FINSH, MakeRollButtonActive);
@@ -43,6 +44,7 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         StopRoutines();
         foreach (var cell in _slot_dic.Values) cell.DespawanParticle();
         SetTrailActive(false);

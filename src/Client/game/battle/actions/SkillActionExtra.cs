@@ -60,8 +60,10 @@ public sealed class SkillActionExtra : IAnimatorEventListener, IUpdateViewAction
 
     public void OnTriggerEvent(AnimatorEventType type)
     {
-        if (type == Skill_Config.Animator_Event) OnSkillTakeEffect();
-        if (type is AnimatorEventType.DIE_END or AnimatorEventType.ATTACK_END) _cast_complete = true;
+        var has_ended = type is AnimatorEventType.DIE_END or AnimatorEventType.ATTACK_END;
+        // a cast that was cut short works all the same
+        if (type == Skill_Config.Animator_Event || (has_ended && _action_state == ExtraActionState.NONE)) OnSkillTakeEffect();
+        _cast_complete |= has_ended;
     }
 
     public void OnUpdateView(float delta_time) => _extra_actions.OnUpdateView(delta_time);

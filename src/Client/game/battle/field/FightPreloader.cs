@@ -56,6 +56,7 @@ public sealed class FightPreloader : IAssetLoaderReceiver
         Add(FightUnit.Hero_Prefab_Path);
         if (FashionAttireConfig.Get(hero.GetFashionAttireId()) is not { } attire || AvatarConfig.Get(attire.avatar_id) is not { prefab: not "" } body) return;
         Add(PathUtils.GetPrefabPath(body.prefab));
+        if (hero.GetFace() != "") Add(AvatarResManager.GetFacePrefabPath(hero.GetFace()));
         if (hero.GetFashionAttireId() == 0)
             foreach (var slot in AvatarResManager.Has_Avatar_Set) Add(AvatarResManager.GetAvatarPrefabPath(hero.GetEquipAvatarPath(slot)));
         if (hero.GetWingsType() != GameProperty.NONE && WingsTypeConfigManager.Instance.GetWingsTypeConfig(hero.GetWingsType()) is { } wings)

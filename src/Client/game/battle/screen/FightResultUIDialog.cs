@@ -15,7 +15,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         [typeof(WingsUIDialog), typeof(MountUIDialog), typeof(PartnerUIDialog), typeof(GemUIDialog), typeof(RelicUIDialog), typeof(GoddessUIDialog)];
 
     readonly List<CommonItemUITpl> _common_item_list = [];
-    bool _is_win;
+    bool _is_win, _has_chosen_way;
 
     public static FightResultUIDialog? Instance => Single<FightResultUIDialog>();
 
@@ -43,7 +43,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         TADataSubmitUtils.SendBattleResult(is_skip, report.result, FightUtils.FightModuleTypeToString(report.module_type));
         PlaceTune.Resume();
         ListenWhileShown(ClientEventDef.ADD_POP_UP_DIALOG, OnDialogOpened);
-        _is_win = report.result == FightResult.WIN;
+        (_is_win, _has_chosen_way) = (report.result == FightResult.WIN, false);
         SoundManager.Instance.PlaySound(_is_win ? SoundNameConfig.Instance.FIGHT_WIN : SoundNameConfig.Instance.FIGHT_LOSE, false, 1, 0);
         (c_panel_win.GameObject.Active, c_panel_fail.GameObject.Active) = (_is_win, !_is_win);
         if (_is_win) ShowRewards(fight.Reward);
@@ -56,7 +56,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         base.OnHideDialog();
         AwardGrid.Clear(_common_item_list);
         PopUpManager.Instance.RemovePopUp(typeof(FightUIDialog));
-        if (!_is_win) OfferNewbieGift();
+        if (!_is_win && !_has_chosen_way) OfferNewbieGift();
     }
 
     /// <summary>Copies: the list is a table's own, and merging adds up in its items.</summary>
@@ -64,7 +64,9 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
 
     void OnDialogOpened(object? dialog)
     {
-        if (dialog is not null && _function_types.Contains(dialog.GetType())) CloseDialog();
+        if (dialog is null || !_function_types.Contains(dialog.GetType())) return;
+        _has_chosen_way = true;
+        CloseDialog();
     }
 
     /// <summary>A lesson that leads from here to the chest is not interrupted by an offer, and a pack for those who lost comes alone.</summary>

@@ -43,6 +43,7 @@ public sealed partial class FightUIDialog : FightUIDialogGen
         _ui_camera = PopUpManager.Instance.GetCamera(this);
         UpdateTitle(fight);
         SoundManager.Instance.PlayBgMusic(SoundNameConfig.Instance.FIGHT_BGM, false, true, 1, 0);
+        SoundManager.Instance.PlaySound("round_start.opus", false, 1, 0);
         RegisterEvent(); // first: the fight may begin, or even end, while it is started
         Fight_Field = FightFieldManger.Instance;
         FightManager.Instance.StartFight(fight, ChooseTimeScale(fight));

@@ -20,6 +20,7 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
     /// <summary>For heroes an attire, else a row of the avatar table.</summary>
     int _avatar_id;
     GameProperty _wings_type;
+    string _face = "";
 
     public FightUnitType Unit_Type { get; } = unit_type;
     public int Unit_Id { get; set; }
@@ -47,8 +48,10 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
 
     bool Has_Hero_Look => Unit_Type is FightUnitType.HERO or FightUnitType.BOUNTY_FIGHT_PLAYER;
 
-    public void Init(MsgFightUnit record, bool is_attacker)
+    /// <param name="name">The hero's, who leads this side. Some are known by their face.</param>
+    public void Init(MsgFightUnit record, bool is_attacker, string name = "")
     {
+        _face = TownsfolkConfig.Manager.GetFace(name);
         (Unit_Id, Group_Id, Position, Is_Attacker) = (record.unit_id, record.group_id, record.position, is_attacker);
         (_avatar_id, _wings_type) = (record.template_id, record.wings_type);
         UnpackProperties(record.properties);
@@ -74,6 +77,8 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
     public virtual GameProperty GetWingsType() => _wings_type;
 
     public virtual int GetFashionAttireId() => _avatar_id;
+
+    public string GetFace() => _face;
 
     /// <summary>Puts its figure where its side comes in.</summary>
     public virtual void LoadModel()

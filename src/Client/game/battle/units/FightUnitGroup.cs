@@ -11,13 +11,13 @@ public sealed class FightUnitGroup
         foreach (var entry in record.fight_units)
         {
             var unit = FightUnitFactory.Create(entry.unit_type);
-            unit.Init(entry, is_attacker);
+            unit.Init(entry, is_attacker, Name);
             Fight_Units[unit.Unit_Id] = unit;
         }
         foreach (var entry in record.fight_assist_units)
         {
             if (FightUnitFactory.Create(entry.unit_type) is not FightAssistUnit unit) continue;
-            unit.Init(entry, is_attacker);
+            unit.Init(entry, is_attacker, Name);
             unit.SetAssistPos(entry.assist_pos);
             Assist_Fight_Units[unit.Unit_Id] = unit;
         }

@@ -24,6 +24,7 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, SoundNameConfig.Instance.FIGHT_Boss_BGM);
         ListenWhileShown(ClientEventDef.REFRESH_BOSS_MAIN_VIEW, Draw);
         ListenWhileShown(ClientEventDef.REFRESH_BOSS_VIEW, DrawPosters);
         ListenWhileShown(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW, DrawChallenges);
@@ -33,6 +34,7 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         TakePostersDown();
         ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW);
     }

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Engine;
 
 /// <summary>Walks the boss in, and chooses his next skill and whom it is for.</summary>
 public sealed class BountyFightBossUnit(FightUnit fight_unit, int boss_id) : BountyFightUnitBase(fight_unit)
@@ -64,8 +65,8 @@ public sealed class BountyFightBossUnit(FightUnit fight_unit, int boss_id) : Bou
     int PickTarget()
     {
         if (--_random_num > 0) return _attack_unit_id;
-        _random_num = Random.Shared.Next(1, MOST_PICKS + 1);
+        _random_num = Rng.Dice.Next(1, MOST_PICKS + 1);
         var standing = Field.Players.Where(x => x.Bounty_Fight_Player_State != BountyFightPlayerState.Dead).ToList();
-        return standing.Count == 0 ? Unit_id : _attack_unit_id = standing[Random.Shared.Next(standing.Count)].Unit_id;
+        return standing.Count == 0 ? Unit_id : _attack_unit_id = standing[Rng.Dice.Next(standing.Count)].Unit_id;
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class BountyFightFieldManger : Component, IFightField, IFi
             record.unit_id = _unit_id++;
             if (player.uid == User.Instance.Uid) User_Fight_Unit_Id = record.unit_id;
             var unit = FightUnitFactory.Create(FightUnitType.BOUNTY_FIGHT_PLAYER);
-            unit.Init(record, true);
+            unit.Init(record, true, player.name);
             _players.Add(new(player.uid, unit, _boss_unit, _fight_positions[_pos_index]));
             _pos_index = (_pos_index + 1) % _fight_positions.Count;
             Enter(_players[^1]);

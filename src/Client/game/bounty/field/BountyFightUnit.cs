@@ -1,4 +1,5 @@
 using System;
+using Engine;
 using ServerCommon;
 
 /// <summary>A hero in a hunt. He does not recoil, and comes back by himself when he has fallen.</summary>
@@ -28,7 +29,7 @@ public sealed class BountyFightUnit() : FightUnit(FightUnitType.BOUNTY_FIGHT_PLA
     }
 
     public void OnBountyPlayerAttack(IAnimatorEventListener listener) =>
-        OnCastSkill(Random.Shared.Next(2) == 0 ? AnimationState.SKILL : AnimationState.ATTACK, listener);
+        OnCastSkill(Rng.Dice.Next(2) == 0 ? AnimationState.SKILL : AnimationState.ATTACK, listener);
 
     public override void Revive(int hp)
     {

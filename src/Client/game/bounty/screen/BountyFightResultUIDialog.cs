@@ -23,7 +23,7 @@ public sealed class BountyFightResultUIDialog : BountyFightResultUIDialogGen
         base.OnShowDialog(param);
         if (param is not MsgBountyFightFinishData result) return;
         var is_win = result.finish_state == (int)BountyBossFinishState.Win;
-        SoundManager.Instance.ResumeLastBgMusic();
+        PlaceTune.Resume();
         SoundManager.Instance.PlaySound(is_win ? SoundNameConfig.Instance.FIGHT_WIN : SoundNameConfig.Instance.FIGHT_LOSE, false, 1, 0);
         (c_panel_win.GameObject.Active, c_panel_rank.GameObject.Active, c_panel_fail.GameObject.Active) = (is_win, is_win, !is_win);
         if (!is_win) return;

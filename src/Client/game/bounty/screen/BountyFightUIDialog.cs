@@ -38,7 +38,7 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     {
         CloseDialogsAbove();
         if (!PopUpManager.Instance.IsShow(typeof(BountyFightUIDialog))) return;
-        SoundManager.Instance.ResumeLastBgMusic();
+        PlaceTune.Resume();
         PopUpManager.Instance.RemovePopUp(typeof(BountyFightUIDialog));
     }
 

@@ -10,6 +10,14 @@ public sealed class EquipSellConfirmUIDialog : CommonConfirmUIDialogGen
 
     public static EquipSellConfirmUIDialog? Instance => Single<EquipSellConfirmUIDialog>();
 
+    /// <summary>The safe answer is the loud one.</summary>
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        c_button_cancel.Get<ButtonWeight>()!.Show(ButtonWeight.Kind.Primary);
+        c_button_confirm.Get<ButtonWeight>()!.Show(ButtonWeight.Kind.Danger);
+    }
+
     public void Show(Action<bool> callback)
     {
         PopUpManager.Instance.AddPopUp(this);

@@ -27,7 +27,7 @@ public sealed class GemUseUITpl : GemUseUITplGen
         c_btn_plus.Interactable = c_btn_lock.Interactable = !is_other;
         GemLook.Show(_config, c_button_bg, c_image_icon, c_text_level);
         c_txt_attrname.Text = _config is not { Addition_Property: var property } ? ""
-            : $"{Lang.Get(property.ToString())} {UserPropertyManager.GetPropertyValueString(property, _config.addition_num)}";
+            : $"{Lang.Get(property.ToString())}\n{UserPropertyManager.GetPropertyValueString(property, _config.addition_num)}";
     }
 
     public void UpdateOtherView(int pos, int wear_id, int unlock_slot_num) => UpdateView(pos, true, wear_id, unlock_slot_num >= pos);

@@ -14,14 +14,14 @@ public sealed class AvatarController : Component
     readonly FigureDrag _drag = new(only_free: true);
     float _idle_left_time = IDLE_DELAY;
 
-    public void PlayAction(int idx) => Play(_attack_states[idx < 0 ? Random.Shared.Next(_attack_states.Length) : idx]);
+    public void PlayAction(int idx) => Play(_attack_states[idx < 0 ? Rng.Dice.Next(_attack_states.Length) : idx]);
 
     public void RotateToForward() => AvatarFieldManager.Standing?.Role_Base?.RotateToForward();
 
     protected override void EachFrame()
     {
         _idle_left_time -= Clock.Delta;
-        if (_idle_left_time <= 0) Play(_idle_states[Random.Shared.Next(_idle_states.Length)]);
+        if (_idle_left_time <= 0) Play(_idle_states[Rng.Dice.Next(_idle_states.Length)]);
         var way = _drag.Follow(RectTransform, LayerManager.Instance.GetCamera(LayerType.SCENE));
         if (way != 0) AvatarFieldManager.Standing?.RotateAvatar(way);
         else if (_drag.IsTap && AvatarFieldManager.Standing?.IsPlaying(IDLE_STATE_NAME) == true) PlayAction(0);

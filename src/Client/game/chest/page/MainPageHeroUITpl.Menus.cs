@@ -26,7 +26,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
             case UINavigationType.Nav_Title:
                 UserTitleNewManager.Instance.OpenUIDialog(true);
                 break;
-            case UINavigationType.Nav_Box:
+            case UINavigationType.Nav_Box or UINavigationType.Nav_Equip:
                 if (!UserChestManager.Instance.Is_Auto_Openning && FuncUnlockManager.Instance.GetFunctionFirstRoot(FunctionType.MAIN_CHEST) is { } chest)
                     MainTaskCursorUITpl.Instance?.Show(chest.Transform, true);
                 break;
@@ -86,7 +86,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
     {
         var button = MainuiBtnHelper.AddComponent(type, element);
         button.Entry = _menu_entries.GetValueOrDefault(type);
-        if (button is MainuiMenuTimeTpl timed) timed.Getter = button.Entry?.Timer;
+        if (button is MainuiMenuTimeTpl timed) (timed.Getter, timed.Ended) = (button.Entry?.Timer, UpdateMenus);
         element.Active = false;
         return button;
     }

@@ -24,9 +24,8 @@ public sealed partial class MainPageHeroUITpl
         c_button_func_preview.GameObject.SetActiveIfNeeded(ids.Count > 0);
         if (ids.Count == 0) return;
         var function = functions.GetPreviewData(ids[Math.Max(functions.FindNextPreview(ids), 0)]).Function;
-        var (name, is_open) = (Lang.Get(function.ToString()), functions.IsOpen(function));
         c_func_img.SetImage(FunctionUnlockConfig.Get((int)function)?.Icon);
-        c_text_function.Text = is_open ? name : Lang.Get("UI_PREVIEW_NEXT", "{name}", name);
-        c_text_function_preview.Text = is_open ? Lang.Get("FUNC_UNLOCKED") : functions.GetFunctionOpenCondition(function);
+        c_text_function.Text = Lang.Get(function.ToString());
+        c_text_function_preview.Text = functions.IsOpen(function) ? Lang.Get("FUNC_UNLOCKED") : functions.GetFunctionOpenCondition(function);
     }
 }

@@ -1,33 +1,25 @@
 using System;
 using Corvel;
-using UIBinderGenerator;
 
-/// <summary>News from the makers of the game. However it is closed, the callback follows.</summary>
-public sealed class CommonAnncUIDialog : CommonAnncUIDialogGen
+/// <summary>News. However it is closed, the callback follows.</summary>
+public sealed class CommonAnncUIDialog : NoticeUIDialog
 {
-    Action? _confirmAction;
-    string? _annc_content;
-
     public static CommonAnncUIDialog? Instance => Single<CommonAnncUIDialog>();
 
-    public static void Show(string content, Action? confirmAction = null)
-    {
-        if (Instance is not { } dialog) return;
-        dialog._confirmAction = confirmAction;
-        PopUpManager.Instance.AddPopUp(dialog, content);
-    }
+    public override bool Close_Go_Die => true;
 
-    public override void OnShowDialog(object? param)
-    {
-        base.OnShowDialog(param);
-        _annc_content = param as string;
-        c_text_content.Text = _annc_content ?? "";
-    }
+    public static void Show(string content, Action? confirmAction = null) => Show(Instance, content, confirmAction);
 
     public override void OnHideDialog()
     {
         base.OnHideDialog();
         _confirmAction?.Invoke();
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        (c_text_title.Text, c_text_ok.Text) = (Lang.Get("UI_NEWS"), Lang.Get("UI_GOT_IT"));
     }
 
     protected override void _OnClickButton_ok()

@@ -5,6 +5,8 @@ using UIBinderGenerator;
 /// <summary>The account is locked: for how long, and why. Opened with the server's record; nothing closes it but a restart.</summary>
 public sealed class CommonBanUIDialog : CommonBanUIDialogGen
 {
+    const string DAY = "yyyy-MM-dd";
+
     MsgPassportStop? _passport_stop;
 
     public static CommonBanUIDialog? Instance => Single<CommonBanUIDialog>();
@@ -13,7 +15,7 @@ public sealed class CommonBanUIDialog : CommonBanUIDialogGen
     {
         base.OnShowDialog(param);
         _passport_stop = param as MsgPassportStop;
-        c_text_ban_time.Text = _passport_stop is { } stop ? $"{TimeUtil.GetStrYMMDD(stop.start_time)} ~ {TimeUtil.GetStrYMMDD(stop.end_time)}" : "";
+        c_text_ban_time.Text = _passport_stop is { } stop ? $"{TimeUtil.Shown(stop.start_time, DAY)} ~ {TimeUtil.Shown(stop.end_time, DAY)}" : "";
         c_text_content.Text = _passport_stop?.remark ?? "";
         c_button_kefu.GameObject.SetActiveIfNeeded(PlatformHelper.IsOpenConversation());
     }

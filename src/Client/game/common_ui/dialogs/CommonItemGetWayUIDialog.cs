@@ -72,7 +72,7 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
 
     void ShowWays(IEnumerable<int> ways, string name, string description, long? amount)
     {
-        List<int> open = [.. ways.Where(UINavigationManager.Instance.ShowGetWay)];
+        List<int> open = [.. ways.Where(UINavigationManager.Instance.ShowGetWay).OrderByDescending(GameUiNavigationConfig.Manager.CheckCanNav)]; // the first is the loud one
         ((RectTransform)c_scrollview_item.Transform.Parent!).Height = AROUND_WAYS + EACH_WAY * Math.Clamp(open.Count, 1, MOST_WAYS);
         c_scrollview_item.Source = CommonItemGetWayUITplPrefabSource.Instance;
         (c_scrollview_item.Count, c_scrollview_item.Records) = (open.Count, open);

@@ -1,27 +1,20 @@
 using System;
 using Corvel;
-using UIBinderGenerator;
 
 /// <summary>The server is closed. Nothing closes this notice but a restart.</summary>
-public sealed class CommonMaintainUIDialog : CommonMaintainUIDialogGen
+public sealed class CommonMaintainUIDialog : NoticeUIDialog
 {
-    Action? _confirmAction;
-    string? _annc_content;
-
     public static CommonMaintainUIDialog? Instance => Single<CommonMaintainUIDialog>();
 
-    public static void Show(string content, Action? confirmAction = null)
-    {
-        if (Instance is not { } dialog) return;
-        dialog._confirmAction = confirmAction;
-        PopUpManager.Instance.AddPopUp(dialog, content);
-    }
+    public override bool Click_Mask_Close => false;
 
-    public override void OnShowDialog(object? param)
+    public static void Show(string content, Action? confirmAction = null) => Show(Instance, content, confirmAction);
+
+    protected override void OnAwake()
     {
-        base.OnShowDialog(param);
-        _annc_content = param as string;
-        c_text_content.Text = _annc_content ?? "";
+        base.OnAwake();
+        (c_text_title.Text, c_text_ok.Text) = (Lang.Get("UI_MAINTENANCE"), Lang.Get("ALERT_CONFIRM"));
+        c_button_close.GameObject.Active = false;
     }
 
     protected override void _OnClickButton_ok()

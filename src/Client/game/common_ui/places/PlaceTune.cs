@@ -5,6 +5,9 @@ using Corvel;
 /// <summary>Plays the tune of the place that was entered last, and gives the music back when all are left.</summary>
 public static class PlaceTune
 {
+    /// <summary>For more than one place each: a walk with something to find, heights and stars, the night.</summary>
+    public const string TRAIL = "trail_bgm.opus", TOWER = "tower_bgm.opus", NIGHT = "goddess_bgm.opus";
+
     static readonly List<(UIDialog Place, string Tune)> _entered = [];
 
     static PlaceTune() => FreshStart.Join(_entered.Clear);
@@ -30,10 +33,11 @@ public static class PlaceTune
         else SoundManager.Instance.ResumeLastBgMusic();
     }
 
-    /// <summary>A frame later: the next place may have the same tune, and a restart brings its own.</summary>
+    /// <summary>A frame later: the next place may have the same tune, a restart brings its own, and a fight calls <see cref="Resume"/> at its end.</summary>
     static IEnumerator GiveBack()
     {
         yield return null;
+        if (PopUpManager.Instance.IsShow(typeof(FightUIDialog)) || PopUpManager.Instance.IsShow(typeof(BountyFightUIDialog))) yield break;
         if (_entered.Count > 0 || UITemplate.Standing<MainUIScene>() is not null) Resume();
     }
 

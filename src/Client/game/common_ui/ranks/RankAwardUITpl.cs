@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
@@ -12,6 +13,7 @@ public sealed class RankAwardUITpl : RankAwardUITplGen
     /// <summary>With more items than this they would cover the medal.</summary>
     const int ROOM = 4;
     const float SIZE = 0.8f, CROWDED_SIZE = 0.66f;
+    const float GAP = 4, WIDEST_GAP = 44;
 
     readonly List<CommonItemUITpl> _common_items = [];
 
@@ -19,6 +21,15 @@ public sealed class RankAwardUITpl : RankAwardUITplGen
     public static void Fill(Transform parent, List<RankAwardUITpl> cells, IReadOnlyList<IRankReward> bands) =>
         RankAwardUITplPool.Instance.Fill(cells, parent, Enumerable.Range(0, bands.Count),
             (cell, i) => cell.UpdateView(bands[i].rank, bands[i].GetThings(), i > 0 ? bands[i - 1].rank : 0, is_last: i == bands.Count - 1));
+
+    /// <summary>Few rows stand wider apart, so that the sheet is full.</summary>
+    public static void Fill(ScrollView sheet, List<RankAwardUITpl> cells, IReadOnlyList<IRankReward> bands)
+    {
+        Fill(sheet.Content, cells, bands);
+        if (cells is not [var first, _, ..]) return;
+        var free = sheet.RectTransform.Height - cells.Count * ((RectTransform)first.Transform).Height;
+        sheet.Content.Get<VerticalLayout>()!.Spacing = Math.Clamp(free / (cells.Count - 1), GAP, WIDEST_GAP);
+    }
 
     public void UpdateView(int rank, List<ThingBase> things, int prev_rank, bool is_last)
     {

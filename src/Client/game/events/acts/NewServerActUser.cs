@@ -31,6 +31,7 @@ public sealed class NewServerActUserProvider : OtherHero, IRankUser
     public int GetRank() => Rank_User.Rank;
     public int GetLevel() => Rank_User.Level;
     public string GetName() => Rank_User.Name;
+    public override string GetFace() => TownsfolkConfig.Manager.GetFace(Rank_User.Name);
     public string GetRankInfo() => Rank_User.GetRankInfo();
     public bool IsArena() => false;
     public AvatarResManager GetAvatarResManager() => Avatar_ResManager;

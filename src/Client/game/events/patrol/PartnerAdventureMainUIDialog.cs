@@ -23,6 +23,7 @@ public sealed class PartnerAdventureMainUIDialog : PartnerAdventureMainUIDialogG
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.TRAIL);
         c_toggle_group.Choose(c_toggle_award);
         _ShowPage(PartnerAdventurePageType.Award);
     }
@@ -30,6 +31,7 @@ public sealed class PartnerAdventureMainUIDialog : PartnerAdventureMainUIDialogG
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         foreach (var page in _type_2_page_dic.Values) page.SetVisible(false);
     }
 

@@ -41,7 +41,7 @@ public sealed class PartnerAdventureAwardUITpl : PartnerAdventureAwardUITplGen
     protected override void OnShow()
     {
         ActClock.Start(TIMER, ACT, c_text_left_time);
-        RankAwardUITpl.Fill(c_scroll_award.Content, _rank_awards, NewServerActRankConfig.Manager.GetRewardList((int)ACT) ?? []);
+        RankAwardUITpl.Fill(c_scroll_award, _rank_awards, NewServerActRankConfig.Manager.GetRewardList((int)ACT) ?? []);
         c_scroll_award.Position = new(0, 1);
         c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(NewServerActManager.Instance.GetRace(ACT)?.Top_Third_User ?? []);
     }

@@ -62,7 +62,7 @@ public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
         c_root_reward.GameObject.SetActiveIfNeeded(type == AdventureActShowType.Award);
         c_root_rank.GameObject.SetActiveIfNeeded(type == AdventureActShowType.Rank);
         c_root_task.GameObject.SetActiveIfNeeded(type == AdventureActShowType.Task);
-        if (type == AdventureActShowType.Award) RankAwardUITpl.Fill(c_scrollview_award.Content, _award_items, NewServerActRankConfig.Manager.GetRewardList(_act.Act_ID) ?? []);
+        if (type == AdventureActShowType.Award) RankAwardUITpl.Fill(c_scrollview_award, _award_items, NewServerActRankConfig.Manager.GetRewardList(_act.Act_ID) ?? []);
         if (type == AdventureActShowType.Rank) DrawRanks();
         c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(_act.Top_Third_User);
         OnTasksChanged(null);

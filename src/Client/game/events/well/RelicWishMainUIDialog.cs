@@ -20,6 +20,7 @@ public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.NIGHT);
         ListenWhileShown(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GOT_TASK_REAWRD, _UpdateRedDotView);
         ListenWhileShown(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GIFT_UPDATE_DATA, _UpdateRedDotView);
         _OnSelectToggle((int)RelicWishToggleType.Wish);
@@ -28,6 +29,7 @@ public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         foreach (var page in _type_2_page_dic.Values) page.SetVisible(false);
     }
 

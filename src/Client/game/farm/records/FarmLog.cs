@@ -14,5 +14,5 @@ public sealed class FarmLog(MsgUserFarmLog msg)
     public CropType Crop_Type => msg.crop_type;
     public ThingBase? Reward_Thing { get; } = FarmCropConfig.YieldOf(msg.crop_type, msg.crop_level);
 
-    public string GetTimeStr() => TimeUtil.formatTime(Time, "yyyy-MM-dd   HH:mm:ss");
+    public string GetTimeStr() => TimeUtil.Shown(Time, "yyyy-MM-dd   HH:mm:ss");
 }

@@ -22,8 +22,9 @@ public sealed class FarmShopUIDialog : FarmShopUIDialogGen
     }
 
     /// <summary>The grant has opened the same award a moment ago, unless that was in an earlier run.</summary>
-    static void _BuyProductSuccess(object? param)
+    void _BuyProductSuccess(object? param)
     {
+        c_scrollview_products.Refresh();
         if (int.TryParse(param as string, out var id) && IapFarmShopConfig.Get(id)?.GetProduct() is { } product)
             PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new List<ThingBase> { product });
     }
@@ -46,6 +47,9 @@ public sealed class FarmShopUITpl : FarmShopUITplGen, ICell<int>
         (_product_id, _iap_id) = (record, row.iap_id);
         _product.UpdateView(thing);
         if (IapProductConfig.Get(_iap_id) is { } product) (c_text_cost.Text, c_text_des.Text, c_text_name.Text) = (product.GetPriceText(), thing.GetDesc(), thing.GetName());
+        var is_bought = FarmManager.Instance.Bought_Supplies.Contains(record);
+        c_button_buy.GameObject.SetActiveIfNeeded(!is_bought);
+        c_text_bought.GameObject.SetActiveIfNeeded(is_bought);
     }
 
     protected override void _OnClickButton_Buy()

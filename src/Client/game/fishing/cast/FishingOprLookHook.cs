@@ -1,4 +1,5 @@
 using System;
+using Engine;
 
 /// <summary>The float bobs and the needle runs, until the player stops it or four seconds are over.</summary>
 public sealed class FishingOprLookHook(FishingOprStateController controller) : FishingOprState(controller, FishingState.FISHING_LOOK_HOOK, FishAnimState.KAN_GOU_IDLE_1)
@@ -22,7 +23,7 @@ public sealed class FishingOprLookHook(FishingOprStateController controller) : F
         if (Controller.Operate_State != State_Type) return;
         _opr_time += scaled_time;
         if (!HasReached(0, _clip_left -= scaled_time)) return;
-        var clip = Random.Shared.Next(2) == 0 ? FishAnimState.KAN_GOU_IDLE_1 : FishAnimState.KAN_GOU_IDLE_2;
+        var clip = Rng.Dice.Next(2) == 0 ? FishAnimState.KAN_GOU_IDLE_1 : FishAnimState.KAN_GOU_IDLE_2;
         _clip_left = LengthOf(clip);
         _PlayAnimation(clip);
     }

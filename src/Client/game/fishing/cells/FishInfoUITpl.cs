@@ -41,6 +41,7 @@ public sealed class FishInfoUITpl : FishInfoUITplGen
         foreach (var glow in Transform.FindDeep("glows")!.Children) glow.GameObject.Active = ++quality == row.quality;
         FishUtils.ShowName(c_fish_name, row);
         c_image_fish_icon.SetImage(IconManager.Instance.GetFishIcon(row.icon));
+        if (FishPoolConfig.Manager.GetHome(row.id) is { } home) c_image_water.SetImage(IconManager.Instance.GetFishUI(home.icon));
     }
 
     void UpdateFishTag(FishConfig row)

@@ -4,7 +4,7 @@ using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
-/// <summary>What a task wants, small: a fish, or the name of a type.</summary>
+/// <summary>What a task wants, small: a fish, or a type with its name.</summary>
 public sealed class FishTaskTargetUITpl : FishTaskTargetUITplGen
 {
     /// <summary>Null for one that no table knows.</summary>
@@ -32,9 +32,9 @@ public sealed class FishTaskTargetUITpl : FishTaskTargetUITplGen
     {
         var fish = row.Task_Target is FishTaskFishId one ? FishConfig.Get(one.Fish_Id) : null;
         c_button_bg.SetImage(IconManager.Instance.GetQualityItem((QualityType)row.quality));
-        (c_image_icon.GameObject.Active, c_text_desc.GameObject.Active) = (fish is not null, fish is null);
+        c_text_desc.GameObject.Active = fish is null;
         if (fish is null) c_text_desc.Text = NameOf(row.Task_Target) ?? "";
-        else c_image_icon.SetImage(IconManager.Instance.GetFishIcon(fish.icon));
+        c_image_icon.SetImage(row.Task_Target is FishTaskFishType any ? IconManager.Instance.GetFishType(any.Fish_Type) : IconManager.Instance.GetFishIcon(fish?.icon ?? ""));
         FishUtils.SetQualityFont(c_text_name, fish?.quality ?? 1);
     }
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Corvel;
+using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
@@ -61,6 +62,9 @@ public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
         cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, PRICE));
     }
 
-    static void ShowLure(MainPropertyUITpl bar, FishTypeWeight lure) =>
+    static void ShowLure(MainPropertyUITpl bar, FishTypeWeight lure)
+    {
+        bar.Transform.Find("Image_type")?.Get<Image>()?.SetImage(IconManager.Instance.GetFishType(lure.Fish_Type));
         bar.UpdateView(FishTypeConfig.Get(lure.Fish_Type)?.name ?? "", (float)Math.Round((decimal)lure.Weight / FishConst.FISH_WEATHER_ADD_SCALE, 2));
+    }
 }

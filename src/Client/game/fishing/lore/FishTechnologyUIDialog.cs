@@ -52,12 +52,11 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
         ShowRunningStep(!_show_upgrading_unit_tpl);
     }
 
-    /// <summary>The chosen unit stands in the third row where it can.</summary>
+    /// <summary>The chosen unit stands in the third row: below that lies the step that runs.</summary>
     void DrawTree()
     {
-        var rows = Fishing.Fish_Row_Map.Values.ToList();
-        c_loop_scroll_rect.Show(rows);
-        c_loop_scroll_rect.Refill(int.Max(0, int.Min((Fishing.Select_Fish_Unit?.Row ?? 1) - 1, rows.Count - 3) - 2));
+        c_loop_scroll_rect.Show(Fishing.Fish_Row_Map.Values.ToList());
+        c_loop_scroll_rect.Refill(int.Max(0, (Fishing.Select_Fish_Unit?.Row ?? 1) - 3));
     }
 
     void ShowRunningStep(bool is_wanted)

@@ -13,7 +13,7 @@ public sealed class FishMatchRankAwardUIDialog : FishMatchRankAwardUIDialogGen
     {
         base.OnShowDialog(param);
         var season = FishMatchManager.Instance.Match_Season;
-        RankAwardUITpl.Fill(c_scrollview_rank.Content, _bands, FishMatchRankRewardConfigManager.Instance.Bands);
+        RankAwardUITpl.Fill(c_scrollview_rank, _bands, FishMatchRankRewardConfigManager.Instance.Bands);
         c_text_time.Text = Lang.Get("RANK_AWARD_LEFT_TIME", "{time}", TimeUtil.FormatTimeToLocalDHM(int.Max(0, season.Calc_Time - season.Start_Time)));
     }
 

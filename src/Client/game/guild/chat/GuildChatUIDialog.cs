@@ -52,8 +52,12 @@ public sealed class GuildChatUIDialog : GuildChatUIDialogGen
     {
         if (!GuildForms.IsFilled(c_input_chat)) return;
         PlayClick();
-        Guilds.SendGuildMessage($"{(int)ChatContentType.NORMAL}{c_input_chat.Text}");
+        var text = c_input_chat.Text;
         c_input_chat.Text = "";
+        Guilds.SendGuildMessage($"{(int)ChatContentType.NORMAL}{text}", refused: () =>
+        {
+            if (c_input_chat.Text == "") c_input_chat.Text = text;
+        });
     }
 
     void OnEmote(object? number)

@@ -35,9 +35,10 @@ public sealed partial class ChannelChatData : IComparable<ChannelChatData>
 
     public bool IsSelf() => Uid == User.Instance.Uid;
 
+    /// <summary>A line that is in his language already stays as it is.</summary>
     public void AddTranslate(string text)
     {
-        if (!Had_Translate) (Content, Had_Translate) = ($"{Content}\n\n{text}", true);
+        if (!Had_Translate) (Content, Had_Translate) = (text == Content ? text : $"{Content}\n\n{text}", true);
     }
 
     public int CompareTo(ChannelChatData? other) => Nullable.Compare(Idx, other?.Idx);

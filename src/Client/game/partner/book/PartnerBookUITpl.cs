@@ -15,6 +15,7 @@ public sealed class PartnerBookUITpl : PartnerBookUITplGen
         var (have, missing) = (lists.Book_Have_Partner_List.ConvertAll(x => x.Partner_Id), lists.Book_Not_Have_Partner_List.ConvertAll(x => x.part_id));
         c_text_unlock_book.Text = $"{have.Count}/{have.Count + missing.Count}";
         c_node_not_have_title.GameObject.SetActiveIfNeeded(missing.Count > 0);
+        c_node_all_joined.GameObject.SetActiveIfNeeded(missing.Count == 0);
         PartnerItemUITplPool.Instance.Despawn(_cells);
         Fill(c_node_have_list.Transform, "HaveItem", have, PartnerInfoEnterType.Book_Have);
         Fill(c_node_not_have_list.Transform, "NotHaveItem", missing, PartnerInfoEnterType.Book_Not_Have);

@@ -68,7 +68,12 @@ public sealed class PartnerRecycleUIDialog : PartnerRecycleUIDialogGen
         else Partners.RecycleFragment(_select_list, Carrots, InitView);
     }
 
-    void _UpdateRecycleAmount() => c_text_exp.Text = Lang.Get("PARTNER_RECYCLE_EXP", "{value}", Carrots);
+    void _UpdateRecycleAmount()
+    {
+        c_text_exp.Text = Lang.Get("PARTNER_RECYCLE_EXP", "{value}", Carrots);
+        if (_select_list.Count > 0) UIGray.RecoveryAll(c_button_recycle.Transform);
+        else UIGray.SetUIGrayAll(c_button_recycle.Transform); // a tap says why
+    }
 
     void _UpdateMoney(object? _) => c_partner_exp.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>()
         .InitView(MoneyType.PartnerExp, UserMoneyManager.Instance.GetMoney(MoneyType.PartnerExp), false, false);

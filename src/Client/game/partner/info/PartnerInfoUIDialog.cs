@@ -1,4 +1,5 @@
 using System;
+using System.Collections;
 using System.Linq;
 using System.Numerics;
 using Corvel;
@@ -8,7 +9,11 @@ using UIBinderGenerator;
 /// <summary>A partner as he comes, or as the player has raised him. Opens with a <see cref="PartnerInfoParam"/>.</summary>
 public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
 {
+    /// <summary>As long as colour takes to fill the portrait of one who joins.</summary>
+    const float COLOURED = 1;
+
     PartnerSkillUITpl[] _skill_tpl_list = [];
+    AdventureChallengeAvatar? _figure;
     PartnerStarRowUITpl _partner_star_row_ui_tpl = null!;
     PartnerConfig _config = null!;
     PartnerInfoEnterType _enter_type;
@@ -37,6 +42,11 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.PARTNER_INFO_REFRESH_LEFT_RIGHT, Refresh);
         Refresh(param);
+    }
+
+    protected override void EachFrame()
+    {
+        if (IsShow()) _figure?.Advance();
     }
 
     protected override void _OnClickButton_detail()
@@ -95,6 +105,17 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         c_node_glow.DestroyChildren();
         PartnerQualityParticleConfig.Manager.GetParticleQualityEffect(_config.quality)?.Clone(c_node_glow);
         Redraw();
+        ShowFigure(_show_config || Model is { IsCombined: true });
+    }
+
+    /// <summary>Whoever has joined stands on the meadow; of the others there is a portrait.</summary>
+    void ShowFigure(bool is_here)
+    {
+        c_node_figure.GameObject.SetActiveIfNeeded(is_here);
+        Portrait.GameObject.SetActiveIfNeeded(!is_here);
+        if (!is_here || AvatarConfig.Get(_config.model_prefab) is not { } avatar) return;
+        if (_figure is null) _figure = new(c_avatar_root, avatar);
+        else _figure.UpdateAvatar(c_avatar_root, avatar);
     }
 
     void OnStar()
@@ -108,6 +129,13 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         Redraw();
         Portrait.FloodWithColour();
         Celebrate(Portrait.c_image_icon.Transform.Position, "partner_join.opus");
+        CoroutineRunner.Instance?.StartRoutine(StepOut(Shown));
+    }
+
+    IEnumerator StepOut(int partner)
+    {
+        yield return Wait.Seconds(COLOURED);
+        if (this.IsAlive() && IsShow() && Shown == partner) ShowFigure(true);
     }
 
     void Celebrate(Vector3 place, string sound)

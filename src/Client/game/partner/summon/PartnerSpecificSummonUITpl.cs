@@ -64,6 +64,7 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
 
     void Summon(int count, Action<int>? summon)
     {
+        if (PartnerSummonManager.Is_Calling) return;
         PlayClick();
         if (_pool is not null && SummonPrice.Of(_pool, count).CheckAffordable()) summon?.Invoke(_summon_id);
     }

@@ -68,6 +68,7 @@ public sealed class PartnerSummonItemUITpl : PartnerSummonItemUITplGen, IClipEve
         c_text_quality.Text = quality > 0 ? Lang.Get($"PARTNER_RARITY_{quality}") : "";
         c_text_quality.Color = ColorUtils.GetColor((QualityType)quality);
         c_fx_root.GameObject.SetActiveIfNeeded(quality >= FIRST_WITH_RAYS);
+        if (quality >= FIRST_WITH_RAYS) Transform.Index = 0; // the rays shine behind the other cards
         Transform[] rays = [c_fx_ui_partner_4, c_fx_ui_partner_5, c_fx_ui_partner_6, c_fx_ui_partner_7];
         for (var i = 0; i < rays.Length; i++) rays[i].GameObject.SetActiveIfNeeded(quality == FIRST_WITH_RAYS + i);
     }

@@ -118,7 +118,7 @@ public sealed class PartnerSummonResultUIDialog : PartnerSummonResultUIDialogGen
 
     void Summon()
     {
-        if (_count < 1) return;
+        if (_count < 1 || PartnerSummonManager.Is_Calling) return;
         PlayClick();
         if (Price?.CheckAffordable() == true) PartnerSummonManager.Instance.Extract(_summon_id, _count);
     }

@@ -60,10 +60,12 @@ public sealed class TitleMainUIDialog : TitleMainUIDialogGen
     {
         if (Titles.Current is not { } current) return;
         var next = Titles.Next;
-        _cur_name_ui_tpl.UpdateView(current);
-        _next_name_ui_tpl.UpdateView(next ?? current);
-        c_cur_level_limit.Text = NumberText.Of(current.user_level);
-        c_next_level_limit.Text = NumberText.Of((next ?? current).user_level);
+        // Nothing stands above the last title: there it takes the upper step itself.
+        var (lower, upper) = next is null ? (TitleConfig.Get(current.id - 1) ?? current, current) : (current, next);
+        _cur_name_ui_tpl.UpdateView(lower);
+        _next_name_ui_tpl.UpdateView(upper);
+        c_cur_level_limit.Text = NumberText.Of(lower.user_level);
+        c_next_level_limit.Text = NumberText.Of(upper.user_level);
         foreach (var (property, cell) in _properties) cell.UpdateView(property, current, next);
         c_panel_upgrade.GameObject.SetActiveIfNeeded(next is not null);
         c_panel_empty.GameObject.SetActiveIfNeeded(next is null);

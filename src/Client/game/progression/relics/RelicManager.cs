@@ -62,8 +62,20 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
         action?.Invoke();
     });
 
-    public void Summon(int count, bool cost_holy_water, bool is_advertise) => GameService.PostOnce<MsgUserRelicSummon?>(ServerApi.SERVER_API_RELIC_SUMMON,
-        new() { ["count"] = count, ["cost_holy_water"] = cost_holy_water, ["is_advertise"] = is_advertise }, OnSummon, Mishap.Then(Refresh));
+    /// <summary>What a lost answer has brought up shows with the next one.</summary>
+    public void Summon(int count, bool cost_holy_water, bool is_advertise)
+    {
+        var before = new Dictionary<int, int>(Relic_Fragment_Dictionary);
+        GameService.PostOnce<MsgUserRelicSummon?>(ServerApi.SERVER_API_RELIC_SUMMON,
+            new() { ["count"] = count, ["cost_holy_water"] = cost_holy_water, ["is_advertise"] = is_advertise }, OnSummon, Mishap.Then(() => PullUserInfo(ShowNew)));
+
+        void ShowNew()
+        {
+            ClientEventManager.Instance.Update(ClientEventDef.RELIC_BOOK_CORRECTED);
+            var summon_result = Relic_Fragment_Dictionary.SelectMany(x => Enumerable.Repeat(x.Key, int.Max(0, x.Value - before.GetValueOrDefault(x.Key)))).ToList();
+            if (summon_result.Count > 0) PopUpManager.Instance.AddPopUp(RelicSummonResultUIDialog.Instance, new { is_guarantee = false, summon_result });
+        }
+    }
 
     public void EquipRelic(int relic_id) => EquipRelic(GetFreeRelicPos(), relic_id);
 

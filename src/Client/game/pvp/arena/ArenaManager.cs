@@ -1,5 +1,6 @@
 using System;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -154,7 +155,7 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
         if (TimeUtil.Now >= end_time) return;
         End_Time = end_time;
         Scheduler.Instance?.Remove(ARENA_SEASON_END);
-        Scheduler.Instance?.RegisterOnce(ARENA_SEASON_END, OnSeasonEnd, GetSeasonLeftTime() + Random.Shared.Next(5, 60));
+        Scheduler.Instance?.RegisterOnce(ARENA_SEASON_END, OnSeasonEnd, GetSeasonLeftTime() + Rng.Dice.Next(5, 60));
     }
 
     void OnSeasonEnd()

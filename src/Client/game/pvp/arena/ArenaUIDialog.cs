@@ -18,6 +18,7 @@ public sealed class ArenaUIDialog : ArenaUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, SoundNameConfig.Instance.FIGHT_PVP_BGM);
         if (Arena is { Arena_Season: null, Arena_Reward: null }) return;
         _has_won = false;
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => UpdateView(in_place: true));
@@ -36,6 +37,7 @@ public sealed class ArenaUIDialog : ArenaUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         c_scrollview_rank.Clear();
     }
 

@@ -17,6 +17,7 @@ public sealed class HeroBoardUIDialog : HeroBoardUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, SoundNameConfig.Instance.FIGHT_PVP_BGM);
         UpdateView();
         ListenWhileShown(ClientEventDef.HEROBOARD_UPDATE_FIGHT_INFO, _ => UpdateView());
         Time_Left.Start(Board.Season_End_Time);
@@ -25,6 +26,7 @@ public sealed class HeroBoardUIDialog : HeroBoardUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         Time_Left.Stop();
     }
 

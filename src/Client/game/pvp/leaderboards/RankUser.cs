@@ -7,8 +7,12 @@ public sealed record RankUser(RankEntryType Rank_Type, int Rank, string Uid, str
 {
     public RankEntryConfig? Config => RankEntryConfig.Get((int)Rank_Type);
 
-    public string GetRankInfo() =>
-        Config?.progress_desc.Replace("{param}", Rank_Type == RankEntryType.FIGHT_POWER ? FightPowerUtil.FormatFightPower(Score, 2, false) : NumberText.Of(Score)) ?? "";
+    public string GetRankInfo() => Config?.progress_desc.Replace("{param}", Rank_Type switch
+    {
+        RankEntryType.FIGHT_POWER => FightPowerUtil.FormatFightPower(Score, 2, false),
+        RankEntryType.ADVENTURE => AdventureManager.GetAdventureStr((int)Score),
+        _ => NumberText.Of(Score),
+    }) ?? "";
 }
 
 /// <summary>One of the first three, with his dress.</summary>
@@ -26,6 +30,7 @@ public sealed class RankUserProvider : OtherHero, IRankUser
     public int GetRank() => Rank_User.Rank;
     public int GetLevel() => Rank_User.Level;
     public string GetName() => Rank_User.Name;
+    public override string GetFace() => TownsfolkConfig.Manager.GetFace(Rank_User.Name);
     public string GetRankInfo() => Rank_User.GetRankInfo();
     public bool IsArena() => false;
     public AvatarResManager GetAvatarResManager() => Avatar_ResManager;

@@ -9,7 +9,7 @@ public abstract class FightLogUITpl : FightLogUITplGen
     protected void UpdateView(int time, bool? has_won, string text)
     {
         GameObject.Name = $"{GetType().Name}_{time}";
-        c_text_time.Text = TimeUtil.formatTime(time, "yyyy-MM-dd    HH:mm:ss");
+        c_text_time.Text = TimeUtil.Shown(time, "yyyy-MM-dd    HH:mm:ss");
         c_text_win.GameObject.SetActiveIfNeeded(has_won == true);
         c_text_lose.GameObject.SetActiveIfNeeded(has_won == false);
         (has_won == true ? c_text_win : c_text_lose).Text = text;

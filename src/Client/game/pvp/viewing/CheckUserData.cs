@@ -39,6 +39,8 @@ public sealed class CheckUserData(string uid) : OtherHero
         Dress(msg.equip_data, msg.wings_data, msg.fashion_attire_data);
     }
 
+    public override string GetFace() => _basics.portrait_id;
+
     public bool IsDataOverdate() => Last_Sync_Time + Over_Date_Time < TimeUtil.Now;
 
     public bool IsFuncOpen(FunctionType function) => _basics.open_funcs.Contains(function);

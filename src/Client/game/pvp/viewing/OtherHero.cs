@@ -24,6 +24,8 @@ public abstract class OtherHero : IAvatarProvider
 
     public int GetFashionAttireId() => Fashion_Attire_Id;
 
+    public abstract string GetFace();
+
     protected void Dress(MsgWearEquipmentProvider? worn, MsgCheckUserWings? wings, int attire_id)
     {
         foreach (var msg in worn?.equip_list ?? [])

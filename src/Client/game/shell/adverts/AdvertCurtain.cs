@@ -16,7 +16,11 @@ public sealed class AdvertCurtain : AdvertCurtainGen
         return true;
     }
 
-    protected override void _OnClickButton_close() => End();
+    protected override void _OnClickButton_close()
+    {
+        PlayClick();
+        End();
+    }
 
     IEnumerator Play()
     {

@@ -109,7 +109,7 @@ public sealed class BuyManager : GameSingleton<BuyManager>, IGameSingleton
     static JsonObject NewExtension() => new()
     {
         ["openid"] = User.Instance.Uid,
-        ["order_id"] = string.Create(CultureInfo.InvariantCulture, $"{User.Instance.Uid}|{TimeUtil.Now}{System.Random.Shared.Next(101, 999)}"),
+        ["order_id"] = string.Create(CultureInfo.InvariantCulture, $"{User.Instance.Uid}|{TimeUtil.Now}{Rng.Dice.Next(101, 999)}"),
     };
 
     IBuyManager? OwnerOf(IapProductConfig product) => _buy_manager_dic.GetValueOrDefault((PayType)product.product_type);

@@ -83,7 +83,6 @@ public static class TADataSubmitUtils
     static IPropertyProvider? Hero => User.Instance.Property_Manager;
 
     static object Nothing() => 0;
-    static object NoText() => "";
     static object Money(MoneyType type) => UserMoneyManager.Instance.GetMoney(type);
 
     // The ways to report

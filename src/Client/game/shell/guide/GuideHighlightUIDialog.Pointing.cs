@@ -55,7 +55,7 @@ public sealed partial class GuideHighlightUIDialog
         {
             var room = (Rect_Transform.Width - Size.X) / 2 - HAND_ROOM;
             if (Center.X < room) return Direction.RIGHT;
-            if (Center.X > -room) return is_low ? Direction.LEFT : Direction.BOTTOM;
+            if (Center.X > -room) return Direction.LEFT;
             return Direction.BOTTOM_LEFT;
         }
         return Center.X < -HAND_ROOM ? Direction.BOTTOM : Direction.BOTTOM_LEFT;

@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using Corvel;
 
@@ -16,6 +17,9 @@ public sealed class MainuiMenuTimeTpl : MainMenuUITpl
 
     public IMainuiMenuGetTime? Getter { get; set; }
 
+    /// <summary>The time has run out before the player's eyes.</summary>
+    public Action? Ended { get; set; }
+
     public override void Init(MainuiBtnDefine.Type type)
     {
         base.Init(type);
@@ -25,8 +29,10 @@ public sealed class MainuiMenuTimeTpl : MainMenuUITpl
     public void UpdateTime()
     {
         if (Getter?.GetTime() is not { } time || time == _last_time) return;
+        var ends = time < 1 && _last_time > 0;
         _last_time = time;
         c_text_time.Text = time < 1 ? "" : time >= DAY ? (time / DAY).ToString(CultureInfo.InvariantCulture) + Lang.Get("DAY") : TimeUtil.GetTimeStrHHMMSS(time);
+        if (ends) Ended?.Invoke();
     }
 
     protected override void EachFrame() => UpdateTime();

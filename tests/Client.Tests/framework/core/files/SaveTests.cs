@@ -71,8 +71,18 @@ public sealed class SaveTests : IDisposable
         Log.Write(LogKind.Warning, "abc");
         Assert.Equal("abc\r\n\r\n", File.ReadAllText(file));
         File.Delete(file);
-        Directory.CreateDirectory(file);
-        Log.Write(LogKind.Warning, "abc");
+        Directory.CreateDirectory(file); // nothing can be written there
+        var (console, told) = (Console.Error, new StringWriter());
+        Console.SetError(told);
+        try
+        {
+            Log.Write(LogKind.Warning, "abc");
+        }
+        finally
+        {
+            Console.SetError(console);
+        }
         Assert.Equal(["Warning: abc", "Warning: abc"], _app.Said);
+        Assert.StartsWith("The log cannot be written", Assert.Single(told.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 }

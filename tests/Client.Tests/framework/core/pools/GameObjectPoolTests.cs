@@ -153,11 +153,8 @@ public sealed class GameObjectPoolTests : IDisposable
     {
         var cells = new List<Cell>(100);
         Round();
-        Round();
         var made = _made;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) cells.Add(_pool.Spawn()!);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(Round));
         Assert.Equal(made, _made);
 
         void Round()

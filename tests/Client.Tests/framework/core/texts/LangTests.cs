@@ -66,10 +66,7 @@ public sealed class LangTests
     public void A_plain_text_allocates_nothing()
     {
         using var app = new ClientApp(assets: [English]);
-        Lang.Get("HELLO");
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Lang.Get("HELLO");
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() => Lang.Get("HELLO")));
     }
 
     [Theory]

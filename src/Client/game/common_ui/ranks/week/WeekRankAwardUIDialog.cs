@@ -48,7 +48,7 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         var is_week = type == RankListType.WEEK_RANK;
         c_text_week_note.GameObject.SetActiveIfNeeded(is_week);
         c_text_daily_note.GameObject.SetActiveIfNeeded(!is_week);
-        RankAwardUITpl.Fill(c_scrollview_award.Content, _award_items, is_week ? Week_Bands : Daily_Bands);
+        RankAwardUITpl.Fill(c_scrollview_award, _award_items, is_week ? Week_Bands : Daily_Bands);
         _countdown = new(GetType().Name, c_text_time, is_week ? WordWeek : WordDay);
         if (is_week) _countdown.Start(TimeUtil.Now + Week_Left_Time);
         else CountDay();

@@ -25,7 +25,7 @@ public abstract class HeroBoardPageAwardBandsUITpl : HeroBoardPageAwardBandsUITp
     protected override void OnShow()
     {
         base.OnShow();
-        RankAwardUITpl.Fill(c_scrollview_rank.Content, _cells, [.. HeroboardRankRewardConfig.ConfigMap.Values.Select(x => new HeroboardAwardRankInfo(x, List_Type))]);
+        RankAwardUITpl.Fill(c_scrollview_rank, _cells, [.. HeroboardRankRewardConfig.ConfigMap.Values.Select(x => new HeroboardAwardRankInfo(x, List_Type))]);
         UpdateTime();
         TickWhileShown(UpdateTime);
     }
