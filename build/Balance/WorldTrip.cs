@@ -43,7 +43,7 @@ static class WorldTrip
     static IEnumerable<(Foe Foe, double Blows, double Bite)[]> Waves(int stage, int chapter)
     {
         int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 1, 1] };
-        var blows = stage switch { <= 10 => 1.9, _ => 1.5 };
+        var blows = stage switch { <= 10 => 1.9, <= 25 => 1.4, _ => 1.5 };
         var turn = stage;
         foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), Frail, 0.036))];
 

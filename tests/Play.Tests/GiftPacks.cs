@@ -217,7 +217,7 @@ public sealed class GiftPacks : Adventuring
         var chests = Money(MoneyType.Box);
         Watch();
         TakeAward();
-        Assert.Equal((chests + 10, false, false), (Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline"), Game.Dialogs.IsAnyDialogDisplaying()));
+        Assert.Equal((chests + 30, false, false), (Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline"), Game.Dialogs.IsAnyDialogDisplaying()));
 
         for (var i = 0; i < 3; i++)
         {

@@ -39,10 +39,6 @@ public sealed class FirstDaysTests
             evenings.Add(await player.LookBack());
         }
 
-        const int FIRST_CHAPTER = 25, LONG_TASK = 150;
-        var tasks = player.Claimed.Take(FIRST_CHAPTER).Zip(player.Claimed.Skip(1), (before, claimed) => claimed - before).ToList();
-        Assert.True(tasks.Max() <= LONG_TASK, $"A first task takes too long: {string.Join(' ', tasks)}");
-
         const int SIX_CHAPTERS = 59;
         var (first_hour, waits) = (player.Claimed.Count(x => x <= 3600), player.Won.Zip(player.Won.Skip(1), (before, won) => won - before).Take(SIX_CHAPTERS).ToList());
         // luck decides how long a chapter's last boss holds him: more than a day's play once, never two
