@@ -134,10 +134,13 @@ static class Fishing
             for (var level = 1; level <= GEAR_LEVELS; level++)
             {
                 var rate = level * piece switch { FishEquipType.ROD => 50, FishEquipType.HOOK => 200, _ => 0 };
-                sheet.Add(100 * (int)piece + level, (int)piece, level, 1 + (level - 1) / 5, rate == 0 ? level : 0, rate, level == 1 ? 0 : 8 * level);
+                sheet.Add(100 * (int)piece + level, (int)piece, level, 1 + (level - 1) / 5, rate == 0 ? level : 0, rate, level == 1 ? 0 : Pearls(level));
             }
         return sheet;
     }
+
+    /// <summary>The upper levels last for half a year.</summary>
+    static int Pearls(int level) => (int)(8 * level * Math.Pow(Math.Max(1, level / 15.0), 1.5));
 
     static Sheet Tasks()
     {
