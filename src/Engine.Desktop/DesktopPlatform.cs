@@ -56,6 +56,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         }
         LargeBlocks.GiveBack();
         SDL_SetAppMetadata(options.Title, options.Version, options.PackageId);
+        // Window managers that look at each click first (Xfce, Openbox) hand it on, and by this way SDL hears many of them twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_EVENTS))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);

@@ -193,9 +193,9 @@ public sealed class AquariumVisits : IDisposable
         var shells = Shells;
         _game.Expect(_lose = ServerApi.SERVER_API_FISH_TECH_UPGRADE);
         Tap(Tree, "Button_upgrade");
-        _game.Until(() => Game.Toast != "");
-        Learn();
+        _game.Until(() => Fishing.Upgrading_Unit is not null, what: "The step whose answer was lost");
         Assert.Equal((shells - 100, false), (Shells, Fishing.IsReddotShow(FishReddotType.TECH)));
+        _game.Expect(_lose = ServerApi.SERVER_API_FISH_TECH_UPGRADE_ACC_BY_ITEM);
         Tap(Tap<CommonAccelerateUIDialog>(Tree, "Button_item"), "Button_confirm");
         _game.Until(() => Game.TextOf(Tank, "Text_fish_num") == "2/5" && Fishing.IsReddotShow(FishReddotType.TECH));
 

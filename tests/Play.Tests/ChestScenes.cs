@@ -331,6 +331,22 @@ public sealed class ChestScenes : IDisposable
         static void Begin(int quality) => Chest.StartDelegate(quality, false, false, false, false, false, 0, 0, false, false, 1, false);
     }
 
+    [Fact]
+    public void What_the_chest_found_by_itself_waits_until_nothing_else_is_open()
+    {
+        var reading = MailUIDialog.Instance!;
+        Game.Dialogs.AddPopUp(reading);
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
+        _game.Until(Pieces.HaveCandidateEquipment);
+        _game.Screen.Run(4);
+        Assert.False(IsDeciding);
+        reading.CloseDialog();
+        _game.Until(() => IsDeciding, 3);
+        Decision.CloseDialog();
+        _game.Screen.Run(3);
+        Assert.False(IsDeciding);
+    }
+
     /// <summary>Rewards first, then the page makes room for the hero, and comes back.</summary>
     [Fact]
     public void A_new_title_has_the_page_to_itself()

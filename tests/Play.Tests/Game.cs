@@ -53,6 +53,7 @@ sealed class Game : IDisposable
             Held = () => Server?.Held ?? 0,
             Passing = seconds => _clock.Advance(seconds),
         };
+        if (Time is ManualTime clock) clock.Rung = Screen.Settle;
         Screen.Platform.Facts = Screen.Platform.Facts with { AppVersion = AssetResManifest.VersionIn(Screen.Platform.ShippedFolder) };
         GameStart.Begin(Screen.Platform);
         if (server) Corvel.Settings.UseServer(Server.Address);
@@ -189,6 +190,7 @@ sealed class Game : IDisposable
 
     public void Dispose()
     {
+        if (Time is ManualTime clock) clock.Rung = null;
         Screen.Dispose();
         FreshStart.Run();
         Server?.DisposeAsync().AsTask().Wait();

@@ -43,7 +43,7 @@ sealed class Monkey : IDisposable
         _seed = seed;
         _dice = new(seed);
         _time = new(new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero).AddDays(seed % 28)); // each event has its week
-        _net = new(seed, Note);
+        _net = new(seed, Note, () => _game.Screen.Settle());
         Start();
         _game.OnServer(player =>
         {
@@ -258,6 +258,7 @@ sealed class Monkey : IDisposable
                 Note("the net gets worse, or better");
                 _net.Share = 35 - _net.Share;
                 break;
+            case 8 or 9: Visit(); break;
             default:
                 var links = GameUiNavigationConfig.Manager.ConfigMap;
                 var link = links.GetAt(_dice.Next(links.Count)).Key;
@@ -265,6 +266,22 @@ sealed class Monkey : IDisposable
                 UINavigationManager.Instance.Navigation(link, true);
                 break;
         }
+    }
+
+    /// <summary>Somebody takes him by the hand: alone he hardly finds the deeper dialogs. Some ways are closed to him.</summary>
+    void Visit()
+    {
+        if (UITemplate.Standing<MainUIScene>()?.IsShow() != true) return;
+        var stops = Tour.Stops.Where(x => x.Open is null).ToList();
+        var stop = stops[_dice.Next(stops.Count)];
+        Note($"visit {stop.Name}");
+        _net.On = false;
+        _net.Release();
+        var tour = new Tour(_game.Screen.Platform.Next, Run, x => _time.Advance(x));
+        tour.GoHome();
+        Run(1);
+        tour.Inspect(stop);
+        _net.On = true;
     }
 
     /// <summary>A few seconds before, so that it comes while something is open.</summary>
@@ -356,7 +373,7 @@ sealed class Monkey : IDisposable
     }
 
     /// <summary>Loses, delays and refuses some answers.</summary>
-    sealed class BadNet(int seed, Action<string> note)
+    sealed class BadNet(int seed, Action<string> note, Action settle)
     {
         readonly Lock _door = new();
         readonly Dictionary<string, int> _asked = [];
@@ -410,14 +427,20 @@ sealed class Monkey : IDisposable
 
         public void Pass(float seconds)
         {
+            List<TaskCompletionSource> due = [];
             lock (_door)
                 for (var i = _held.Count - 1; i >= 0; i--)
                 {
                     _held[i] = (_held[i].Left - seconds, _held[i].Gate);
                     if (_held[i].Left > 0) continue;
-                    _held[i].Gate.SetResult();
+                    due.Add(_held[i].Gate);
                     _held.RemoveAt(i);
                 }
+            foreach (var gate in due)
+            {
+                gate.SetResult();
+                settle(); // one after another, else chance orders them
+            }
         }
 
         public void Release() => Pass(float.MaxValue);

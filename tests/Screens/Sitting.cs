@@ -102,6 +102,7 @@ sealed class Sitting : IPlatform, IDisposable
         DataFolder = player == FIRST ? _machine.DataFolder : Directory.CreateDirectory(Path.Combine(_machine.DataFolder, "players", player)).FullName;
         GameStart.Begin(this);
         Background.Begun = Settle;
+        Rng.Seed(7);
         var (width, height) = Window.Pixels;
         Device.SetScreen(720, 720 * height / width);
         ScreenChangeController.Instance.OnChange();

@@ -50,8 +50,7 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
     {
         List<Timer> repeating;
         lock (_door) repeating = _timers.FindAll(x => x.Repeats);
-        foreach (var timer in repeating) timer.Ring();
-        Rung?.Invoke();
+        RingAll(repeating);
     }
 
     public void Advance(double seconds)
@@ -65,8 +64,16 @@ public sealed class ManualTime(DateTimeOffset? start = null, TimeZoneInfo? zone 
             if (due is null) return;
             foreach (var timer in due) _timers.Remove(timer);
         }
-        foreach (var timer in due) timer.Ring();
-        Rung?.Invoke();
+        RingAll(due);
+    }
+
+    void RingAll(List<Timer> timers)
+    {
+        foreach (var timer in timers)
+        {
+            timer.Ring();
+            Rung?.Invoke();
+        }
     }
 
     sealed class Timer(ManualTime owner, Action ring) : ITimer

@@ -24,7 +24,7 @@ public static class App
         Clock.Reset(platform.Time);
         Log.Reset();
         MainThread.Reset();
-        Rng.Seed(Environment.TickCount);
+        Rng.Seed(platform is Headless.HeadlessPlatform ? 7 : Environment.TickCount);
         Layers.Reset();
         Device.Reset();
         KeyStore.Reset();
@@ -44,7 +44,6 @@ public static class App
         Drawing.Reset(platform.Renderer);
         Sounds.Reset(platform.Audio);
         Web.Reset();
-        Background.Begun = null;
     }
 
     /// <summary>Does in the background what the start would have to wait for, while a window opens.</summary>

@@ -23,8 +23,7 @@ public sealed class HeadlessApp : IDisposable
     {
         Platform = platform;
         App.Start(platform, game);
-        Rng.Seed(7);
-        isOnItsWay = () => Assets.Reading > 0 || Web.Underway != (Held?.Invoke() ?? 0) || Busy?.Invoke() == true;
+        isOnItsWay = () => Assets.Reading > 0 || Web.IsEnding || Web.Underway != (Held?.Invoke() ?? 0) || Busy?.Invoke() == true;
         Background.Begun = Settle;
     }
 
@@ -147,6 +146,7 @@ public sealed class HeadlessApp : IDisposable
     public void Dispose()
     {
         App.Quit();
+        Background.Begun = null;
         Platform.CleanUp();
     }
 }

@@ -19,6 +19,7 @@ public sealed class WebCall : Pending, IDisposable
 
     readonly CancellationTokenSource ended = new();
     long received, length;
+    volatile bool isEnding;
 
     /// <summary>No connection, a timeout, an error status; null while all is well.</summary>
     public string? Error { get; private set; }
@@ -53,7 +54,7 @@ public sealed class WebCall : Pending, IDisposable
             request.Dispose();
         }
         MainThread.Post(() => Finish(error, bytes));
-        Web.Returned();
+        Web.Returned(isEnding);
     }
 
     internal void Finish(string? error, byte[] bytes)
@@ -68,6 +69,11 @@ public sealed class WebCall : Pending, IDisposable
     async Task<byte[]> Ask(HttpClient client, HttpRequestMessage request, float limit, long most)
     {
         using var time = new CancellationTokenSource(Timeout.InfiniteTimeSpan, Clock.Wall);
+        using var end = time.Token.Register(() =>
+        {
+            isEnding = true;
+            Web.Ends();
+        });
         using var giving_up = ended.Token.Register(time.Cancel);
         if (float.IsFinite(limit)) time.CancelAfter(limit > 0 ? TimeSpan.FromSeconds(limit) : Web.Stall);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, time.Token);
@@ -99,12 +105,15 @@ public static class Web
     internal static readonly TimeSpan Stall = TimeSpan.FromSeconds(20);
 
     static readonly List<WebCall> Open = [];
-    static int underway;
+    static int underway, ending;
 
     internal static int OpenCalls => Open.Count;
 
-    /// <summary>Calls whose answer has not come, though some of them may have been given up.</summary>
+    /// <summary>Calls that nobody has answered yet.</summary>
     internal static int Underway => Volatile.Read(ref underway);
+
+    /// <summary>The time of one of them is over, or it was given up, and it will return any moment.</summary>
+    internal static bool IsEnding => Volatile.Read(ref ending) > 0;
 
     public static WebCall Post(string address, IEnumerable<KeyValuePair<string, string>> form, float limit = 5) =>
         Start(HttpMethod.Post, address, new FormUrlEncodedContent(form), limit);
@@ -125,7 +134,13 @@ public static class Web
 
     internal static void Closed(WebCall call) => Open.Remove(call);
 
-    internal static void Returned() => Interlocked.Decrement(ref underway);
+    internal static void Ends() => Interlocked.Increment(ref ending);
+
+    internal static void Returned(bool was_ending)
+    {
+        Interlocked.Decrement(ref underway);
+        if (was_ending) Interlocked.Decrement(ref ending);
+    }
 
     internal static void Reset()
     {

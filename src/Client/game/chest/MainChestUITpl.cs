@@ -17,6 +17,9 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
     const float ASPECT_SCALE_RATE = 0.85f, ENDED = 0.99f;
     const string IDLE = "Idle", OPEN = "haveCandidate", OPENING = "Openning", BEST_OPENING = "fx_UI_chest_finalopen", RUNNING = "Delegate";
 
+    /// <summary>Seconds for which the chest of the best qualities shakes before the notes of its colour.</summary>
+    const float SHAKES = 0.83f;
+
     /// <summary>The first quality of each colour. Each colour has one more note.</summary>
     static readonly int[] _color_steps = [1, 2, 3, 5, 8, 12, 17, 23, 30, 37];
 
@@ -30,6 +33,8 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
     static Equipment? Waiting => UserEquipmentManager.Instance.GetNowDefaultCandidateEquipment();
 
     static UserChestManager Chest => UserChestManager.Instance;
+
+    static float Speed => CardPrivilegeManager.Instance.IsYearCard() ? 2 : 1;
 
     /// <summary>The automatic opening is on, and nothing in its last batch was worth keeping.</summary>
     static bool IsRunning => Chest.Is_Auto_Openning && !Chest.Delegate_Candidate_Up_To_Standard;
@@ -187,9 +192,11 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
     IEnumerator Open()
     {
         var quality = Waiting!.Quality;
-        var steps = PlayOpening(StateFor(quality));
+        var state = StateFor(quality);
+        var steps = PlayOpening(state);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
-        SoundManager.Instance.PlaySound($"chest_open_{Array.FindLastIndex(_color_steps, x => x <= (int)quality) + 1}.opus", false, 1, 0);
+        if (state == BEST_OPENING) SoundManager.Instance.PlaySound("chest_shake.opus", false, 1, 0);
+        SoundManager.Instance.PlaySound($"chest_open_{Array.FindLastIndex(_color_steps, x => x <= (int)quality) + 1}.opus", false, 1, state == BEST_OPENING ? SHAKES / Speed : 0);
         while (steps.MoveNext()) yield return steps.Current;
         while (PopUpManager.Instance.IsShow(typeof(CommonAwardItemUIDialog))) yield return null; // a piece that comes with an award does not cover it
         Decide();
@@ -201,15 +208,20 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         ShowRunning(null);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
         while (steps.MoveNext()) yield return steps.Current;
-        if (Chest is { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false } && !GuideManager.Instance.IsGuiding) Decide();
+        if (Chest is not { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false }) yield break;
+        while (PopUpManager.Instance.IsAnyDialogDisplaying() || GuideManager.Instance.IsGuiding) // over no fight, and over nothing that he reads
+        {
+            if (PopUpManager.Instance.IsShow(typeof(GetEquipmentUIDialog))) yield break; // he looked by himself
+            yield return null;
+        }
+        if (Chest.Is_Auto_Openning) Decide();
     }
 
     IEnumerator PlayOpening(string state)
     {
         ShowWaiting();
-        var speed = CardPrivilegeManager.Instance.IsYearCard() ? 2 : 1;
-        if (_anim is not null) _anim.Speed = speed;
-        foreach (var particles in _anim_particles) particles.Speed = speed;
+        if (_anim is not null) _anim.Speed = Speed;
+        foreach (var particles in _anim_particles) particles.Speed = Speed;
         _is_opening = true;
         _anim?.Play(state);
         while (_anim.IsAlive() && !_anim.IsIn(OPEN) && !(_anim.IsIn(state) && _anim.Progress >= ENDED)) yield return null;

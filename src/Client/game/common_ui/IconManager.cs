@@ -171,7 +171,7 @@ public sealed class IconManager : Singleton<IconManager>
     public Sprite? GetFashionSceneIcon(string name) => Fashion_Scene_Atlas?.Find(name);
 
     public Atlas? Bounty_Boss_Icon_atlas => field ??= Load(ATLAS_BOUNTY_BOSS_ICON_PATH);
-    public Sprite? GetBountyBossIcon(string icon) => Bounty_Boss_Icon_atlas?.Find(icon);
+    public Sprite? GetBountyBossIcon(string icon, bool asleep = false) => Bounty_Boss_Icon_atlas?.Find(asleep ? icon + "-asleep" : icon);
 
     public Atlas? Heroboard_Icon_Atlas => field ??= Load(ATLAS_HEROBAORD_ICON_PATH);
     public Sprite? GetHeroboardIcon(string icon) => Heroboard_Icon_Atlas?.Find("heroboard_rank_" + icon);

@@ -31,7 +31,7 @@ public sealed class FunctionTests : IDisposable
     public void The_server_says_what_is_open(string text, bool pushed, FunctionType[] open, FunctionType[] announced)
     {
         Gate.Unpack(new MsgUserFuncOpenInfo { open_funcs = text }, pushed);
-        Assert.True(Gate.Is_Initialized);
+        Assert.Equal(!pushed, Gate.Is_Initialized);
         Assert.Equal(open, Array.FindAll(Enum.GetValues<FunctionType>(), Gate.IsOpen));
         Assert.Equal(announced, _opened.ConvertAll(x => (FunctionType)x!));
     }

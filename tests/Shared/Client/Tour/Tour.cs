@@ -21,23 +21,16 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
 
     /// <summary>Open dialogs of which another tab was looked at.</summary>
     readonly HashSet<string> _turned = [];
-    string? _tapped;
 
     static PopUpManager Dialogs => PopUpManager.Instance;
 
-    /// <summary>Waits for the hero page, and lets nothing greet the player. A sign-in after a long time may start the game once more.</summary>
+    /// <summary>Waits for the hero page, and lets nothing greet the player.</summary>
     public void Begin()
     {
-        MainUIScene? page;
-        do
-        {
-            Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true && NotifyService.Instance.IsSignedIn, nameof(MainUIScene));
-            page = UITemplate.Standing<MainUIScene>();
-            AdventureManager.Instance.Is_Auto_Showed = SevenDaysGiftManager.Instance.Has_Greeted = true;
-            FestivityManager.Instance.SetAdShow(true);
-            run(3);
-        }
-        while (page != UITemplate.Standing<MainUIScene>());
+        Until(() => UITemplate.Standing<MainUIScene>()?.IsShow() == true, nameof(MainUIScene));
+        AdventureManager.Instance.Is_Auto_Showed = SevenDaysGiftManager.Instance.Has_Greeted = true;
+        FestivityManager.Instance.SetAdShow(true);
+        run(3);
     }
 
     /// <summary>What is wrong on the screen of a stop, or with the way to it.</summary>
@@ -75,7 +68,6 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         {
             var steps = stop.Way.Split(" > ");
             if (Find(steps[0]) is null) GoHome();
-            _tapped = null;
             foreach (var step in steps) Do(step);
         }
         if (stop.Dialog is { } dialog) Until(() => IsShown(dialog), dialog);
@@ -125,13 +117,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
             case [var often] when often.Split('*') is [var again, var times]:
                 for (var left = int.Parse(times); left > 0; left--) Tap(again);
                 break;
-            default:
-                // a late answer after the sign-in may have turned the page back
-                for (var left = 30; left > 0 && Reached(step) is null; left--) run(0.1f);
-                if (Reached(step) is null && _tapped is { } last && Reached(last) is not null) Tap(last);
-                Tap(step);
-                _tapped = step;
-                break;
+            default: Tap(step); break;
         }
     }
 
@@ -139,14 +125,10 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     void Tap(string name)
     {
         Transform? target = null;
-        Until(() => (target = Reached(name)) is not null, name, () => Sight.Find(name.Split('#')[0]) is { } covered ? $"{Sight.Cover(covered)} lies on it" : "");
-        Press(HeadlessApp.MiddleOf(target!.GameObject));
-    }
-
-    static Transform? Reached(string name)
-    {
         var (path, number) = name.Split('#') is [var before, var after] ? (before, int.Parse(after)) : (name, 1);
-        return Sight.All(path).Where(x => Sight.Cover(x) is null).ElementAtOrDefault(number - 1);
+        Until(() => (target = Sight.All(path).Where(x => Sight.Cover(x) is null).ElementAtOrDefault(number - 1)) is not null, name,
+            () => Sight.Find(path) is { } covered ? $"{Sight.Cover(covered)} lies on it" : "");
+        Press(HeadlessApp.MiddleOf(target!.GameObject));
     }
 
     void Press(Vector2 at)

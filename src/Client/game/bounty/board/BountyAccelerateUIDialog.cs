@@ -24,7 +24,7 @@ public sealed class BountyAccelerateUIDialog : BountyAccelerateUIDialogGen
         _boss_id = param as int? ?? 0;
         if (BountyManager.Instance.GetMsgBountyBoss(_boss_id)?.msg_bounty_boss is not { } boss) return;
         _refresh_time = boss.refresh_time;
-        if (BountyBossConfig.Get(_boss_id) is { } row) BossWindow.Show(c_boss_window.Transform, row);
+        if (BountyBossConfig.Get(_boss_id) is { } row) BossWindow.Show(c_boss_window.Transform, row, asleep: true);
         Draw();
     }
 

@@ -36,7 +36,7 @@ public sealed class BountyBossContainerUITpl : BountyBossContainerUITplGen
         }
         c_ui_reddot.GameObject.Active = info.unlock_state == (int)BountyUnlockType.BOUNTY_CAN_UNLOCK;
         (c_text_name.Text, c_text_level.Text) = (row.name, Lang.Get("LEVEL_DESC", "{level}", row.level));
-        c_boss_img.SetImage(IconManager.Instance.GetBountyBossIcon(row.icon));
+        c_boss_img.SetImage(IconManager.Instance.GetBountyBossIcon(row.icon, c_image_asleep.GameObject.Active));
     }
 
     public void StopTimer()

@@ -152,7 +152,7 @@ public sealed partial class FishManager
             _UnpackFishTechSingle(reply);
             if (always_tell || unit.Progress > before) _NotifyTechUnitUpgrade(unit_id, unit.Progress > before);
             callback?.Invoke();
-        });
+        }, Mishap.Then(() => FetchTechData(() => _NotifyTechUnitUpgrade(unit_id, unit.Progress > before))));
     }
 
     /// <summary>A step may have ended with this very request: then the hero is summed anew.</summary>

@@ -125,7 +125,7 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     /// <summary>Pairs of function and state; what is no pair of numbers is passed over.</summary>
     internal void Unpack(MsgUserFuncOpenInfo? msg, bool is_notify)
     {
-        Is_Initialized = true;
+        Is_Initialized |= !is_notify; // a push names only what is new
         foreach (var pair in (msg?.open_funcs ?? "").Split('|'))
             if (pair.Split('#') is [var type, var state, ..] && Number(type) is { } function && Number(state) is { } open) Take((FunctionType)function, (FuncOpenState)open, is_notify);
         UnpackClaimed(msg?.func_open_reward ?? "");
