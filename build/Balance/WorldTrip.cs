@@ -9,7 +9,7 @@ static class WorldTrip
     const int InLand = 5, FirstScene = 101, Stomp = 130;
 
     /// <summary>Blows of the hero that fell a follower: so few that a partner mostly does it.</summary>
-    const double Frail = 0.2;
+    const double Frail = 0.16;
 
     /// <summary>Each landscape with the chapter of the main road that lies in it: the same monsters live there.</summary>
     static readonly (string Picture, int Chapter)[] Lands =

@@ -228,11 +228,11 @@ public sealed class GiftPacks : Adventuring
         Change(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, _ => null);
         Game.Expect("gift_online");
         Watch();
-        Game.Until(() => Money(MoneyType.Box) == chests + 25);
+        Game.Until(() => Money(MoneyType.Box) == chests + 50);
         Rest(3);
         GiftOnlineManager.Instance.GetOnlineGift();
         Rest(1);
-        Assert.Equal((Lang.Get("RewardOnlineGiftIllegal"), chests + 25, false), (Game.Toast, Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline")));
+        Assert.Equal((Lang.Get("RewardOnlineGiftIllegal"), chests + 50, false), (Game.Toast, Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline")));
 
         void Watch()
         {
