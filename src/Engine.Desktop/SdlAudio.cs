@@ -31,7 +31,7 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     const int Fade = 1024;
 
     /// <summary>Full scale is 1. What would be louder is turned down, and the loudest moment is forgotten by this share a sample.</summary>
-    const float Ceiling = 0.95f, Forgotten = 0.00007f;
+    const float Ceiling = 0.6f, Forgotten = 0.00007f;
 
     static float loudest;
 

@@ -158,6 +158,25 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
     }
 
     [Fact]
+    public void A_sprite_is_there_even_if_the_answer_was_lost()
+    {
+        Start(0.2);
+        Game.OnServer(x =>
+        {
+            x.GiveSilently([new(ThingType.FARM_RESOURCE, (int)FarmResourceType.FARM_RESOURCE_NECTAR, 999)]);
+            return true;
+        });
+        Enter();
+        Tap(Farm, "Menu_sprite/Button_icon");
+        var sprites = Game.WaitFor<FarmSpriteUIDialog>();
+        var before = FarmManager.Instance.Total_Sprites;
+        Game.Expect(ServerApi.SERVER_API_RECURIT_ELF);
+        Change(ServerApi.SERVER_API_RECURIT_ELF, _ => null);
+        Tap(sprites, "Button_hire");
+        Game.Until(() => FarmManager.Instance.Total_Sprites == before + 1);
+    }
+
+    [Fact]
     public void A_second_harvest_waits_for_the_first_award_and_a_lost_claim_pays_once()
     {
         Settle();

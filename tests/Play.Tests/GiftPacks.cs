@@ -99,7 +99,12 @@ public sealed class GiftPacks : Adventuring
         Assert.True(IsLit(Hero, "MainMenu_newbie/Image_red_dot"));
         Assert.StartsWith("7", Game.TextOf(Find(Hero, "MainMenu_newbie"), "Text_time"));
 
-        Time.Advance(8 * DAY);
+        Time.Advance(User.Instance.Create_Time + 8 * DAY - TimeUtil.Now - 60);
+        Rest(1);
+        Assert.True(IsOn(Hero, "MainMenu_newbie"));
+        Time.Advance(60); // before the player's eyes
+        Rest(1);
+        Assert.False(IsOn(Hero, "MainMenu_newbie"));
         Start();
         Game.Dialogs.RemoveAllPopUp();
         Assert.False(IsOn(Hero, "MainMenu_newbie"));

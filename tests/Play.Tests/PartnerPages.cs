@@ -192,8 +192,6 @@ public sealed class PartnerPages : Adventuring
         Rest(3);
         Game.TapDark();
         Rest(1);
-        Assert.True(IsOn(recycling, "Partner_0/Image_select"));
-        Tap(recycling, "Button_recycle");
         Assert.Equal((carrots + 50, 0, true), (Money(MoneyType.PartnerExp), Friends.GetSpecificFragmentCount(SKYLARK), IsOn(recycling, "Text_empty")));
     }
 

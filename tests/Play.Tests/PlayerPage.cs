@@ -35,6 +35,10 @@ public sealed class PlayerPage : Adventuring
         dialog.c_input_newname.Text = "";
         Tap(dialog, "Input_NewName");
         Game.Screen.Type("Rowan of the Meadow");
+        Game.Expect(ServerApi.SERVER_API_USER_CHANGE_NAME);
+        Change(ServerApi.SERVER_API_USER_CHANGE_NAME, _ => null);
+        Tap(dialog, "btn_Rename");
+        Assert.True(dialog.IsShow());
         Tap(dialog, "btn_Rename");
         Assert.Equal(("Rowan of the M", "Rowan of the M", diamonds), (page.c_txt_name.Text, Game.TextOf(Find(Scene, "Panel_portrait"), "Text_name"), Money(MoneyType.Diamond)));
 
@@ -42,7 +46,7 @@ public sealed class PlayerPage : Adventuring
         Assert.Equal((false, true), (IsOn(dialog, "txt_free"), IsOn(dialog, "cost_tpl")));
         UserMoneyManager.Instance.UpdateMoney(new() { type = MoneyType.Diamond, count = 0 }, false);
         Tap(dialog, "btn_Rename");
-        Assert.Equal((Lang.Get("MONEY_DIAMOND_NOT_ENOUGH"), 2), (Game.Toast, Asked(ServerApi.SERVER_API_USER_CHANGE_NAME)));
+        Assert.Equal((Lang.Get("MONEY_DIAMOND_NOT_ENOUGH"), 3), (Game.Toast, Asked(ServerApi.SERVER_API_USER_CHANGE_NAME)));
     }
 
     [Fact]
@@ -69,7 +73,7 @@ public sealed class PlayerPage : Adventuring
         Game.Celebrate();
         Game.Dialogs.RemoveAllPopUp();
         var (list, diamonds) = (Open<FuncPreviewUIDialog>(Scene, "Button_func_preview"), Money(MoneyType.Diamond));
-        Assert.True(list.c_role_headinfo.IsBelow(list.c_scrollview_list.CellOf(1)!.Transform));
+        Assert.True(list.c_role_headinfo.IsBelow(list.c_scrollview_list.CellOf(2)!.Transform));
 
         var row = list.c_scrollview_list.CellOf(0)!.Transform;
         Change(CLAIM, _ => null);
@@ -86,7 +90,7 @@ public sealed class PlayerPage : Adventuring
         FuncUnlockManager.Instance.GetFuncPreviewReward(null);
         Rest(1);
         Start();
-        Assert.Equal(("Next: Auto-open", false), (Game.TextOf(Find(Scene, "Button_func_preview"), "Text_function"), FuncUnlockManager.Instance.FuncPreviewReddot));
+        Assert.Equal(("Auto-open", false), (Game.TextOf(Find(Scene, "Button_func_preview"), "Text_function"), FuncUnlockManager.Instance.FuncPreviewReddot));
     }
 
     [Theory]

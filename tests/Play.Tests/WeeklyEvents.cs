@@ -93,6 +93,13 @@ public sealed class WeeklyEvents : Adventuring
         Tap(dialog, "RelicWishTaskListUITpl_1/Button_Claim");
         DismissAward();
         Assert.Equal(6, Money(MoneyType.RelicWishCoin));
+
+        Tap(dialog, "Toggle_wish");
+        Tap(dialog, "Toggle_Ten");
+        Game.Expect(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON);
+        Change(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, _ => null);
+        Tap(dialog, "btn_wish");
+        Game.Until(() => Game.TextOf(dialog, "text_progress") == "11", what: "The wish whose answer was lost");
     }
 
     [Fact]

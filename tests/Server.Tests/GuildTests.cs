@@ -150,6 +150,7 @@ public sealed class GuildTests
         var (me, other) = (await Newcomer(town), await Newcomer(town, "other"));
         var guild = await Found(me);
         Assert.Equal(("GUILD_ALREADY_MEMBER", 500), (await Says(me, SERVER_API_GUILD_CREATE, Founding("Second")), await me.Money(MoneyType.Diamond)));
+        Assert.Equal(("", 500), (await Says(me, SERVER_API_GUILD_CREATE, Founding((await Pull(me)).guild!.name)), await me.Money(MoneyType.Diamond)));
         await me.Do(SERVER_API_GUILD_MODIFY_ANNOUNCE, ("new_announce", "Grüße\u202E <b>"));
         Assert.Equal("Grüße <b>", Encoding.UTF8.GetString(Convert.FromBase64String((await Pull(me)).guild!.announcement)));
         Assert.Equal(ResultCode.GuildLengthLawLess, await me.Do(SERVER_API_GUILD_MODIFY_ANNOUNCE, ("new_announce", new string('好', 81))));

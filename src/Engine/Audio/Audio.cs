@@ -51,10 +51,14 @@ public sealed class AudioClip : Asset
 /// <summary>Plays one clip. What is heard follows the clip's length in real time, also without a sound device.</summary>
 public sealed class AudioSource : Component
 {
+    /// <summary>Twenty equal blows at once are not twenty times as loud: what repeats a sound within so many seconds is softer.</summary>
+    const double Crowd = 0.15;
+
     static float masterVolume = 1;
 
     double begun, pausedAt, from;
     bool playing, paused;
+    float share = 1;
     int voice;
 
     public AudioClip? Clip { get; set; }
@@ -96,6 +100,7 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip is null || !IsOn) return;
         (playing, paused, begun, this.from) = (true, false, Clock.Real, from);
+        share = Loop ? 1 : ShareOf(Clip);
         Sounds.Began(this, Clip);
         StartVoice();
     }
@@ -132,15 +137,23 @@ public sealed class AudioSource : Component
         return true;
     }
 
+    static float ShareOf(AudioClip clip)
+    {
+        var equals = 1;
+        foreach (var other in Sounds.Playing)
+            if (other.Clip == clip && Clock.Real - other.begun < Crowd) equals++;
+        return 1f / equals;
+    }
+
     void StartVoice()
     {
         if (!Sounds.Device.Hears || Clip is null || Clip.HandleAt(Sounds.Device, from) is not (> 0 and var clip)) return;
-        voice = Sounds.Device.Start(clip, Volume * masterVolume, Pitch, Loop, from);
+        voice = Sounds.Device.Start(clip, Volume * masterVolume * share, Pitch, Loop, from);
     }
 
     void ChangeVoice()
     {
-        if (voice != 0) Sounds.Device.Change(voice, Volume * masterVolume, paused);
+        if (voice != 0) Sounds.Device.Change(voice, Volume * masterVolume * share, paused);
     }
 
     protected override void WhenEnabled()

@@ -34,7 +34,7 @@ public sealed partial class FarmManager
         UpdateFarmInfo(reply);
         Raise(ClientEventDef.FARM_SPRITE_RECRUIT);
         TADataSubmitUtils.SendRecuritElf(Total_Sprites);
-    });
+    }, Mishap.Then(CatchUp));
 
     public void OpenFarmSpriteUIDialog(bool pull_data)
     {

@@ -174,7 +174,15 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
     bool _CanFarmUpgrade() => _upgrade_state != FarmUpgradeState.UPGRADING && FarmLevelConfig.Get(_level)?.Cost_Thing is { } cost
         && Supplies.IsEnough(FarmResourceType.FARM_RESOURCE_WOOD, cost.Count);
 
-    void Grow(string path, Dictionary<string, object?>? fields = null) => GameService.PostOnce<MsgUserFarmInfo?>(path, fields, OnCheckUpgradeSuccess);
+    void Grow(string path, Dictionary<string, object?>? fields = null) => GameService.PostOnce<MsgUserFarmInfo?>(path, fields, OnCheckUpgradeSuccess, Mishap.Then(CatchUp));
+
+    /// <summary>With whatever a lost answer has changed.</summary>
+    void CatchUp() => GameService.ServerPost<MsgUserFarmInfo?>(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, null, reply =>
+    {
+        var sprites = Total_Sprites;
+        UpdateFarmInfo(reply);
+        Raise(Total_Sprites > sprites ? ClientEventDef.FARM_SPRITE_RECRUIT : ClientEventDef.FARM_LEVEL_UPDATE);
+    });
 
     void UpdateFarmRedDotInfo(MsgUserFarmRedDotInfo? msg)
     {

@@ -116,7 +116,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
             Replace(reply);
             TADataSubmitUtils.SendPartnerRecycle(by_quality, exp);
             action?.Invoke();
-        });
+        }, Mishap.Then(() => GetPartnerList(action)));
     }
 
     public void TestAddPartner(int partner_id, int count, Action? succ = null, Action? fail = null) =>

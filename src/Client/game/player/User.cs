@@ -126,7 +126,8 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
     bool _UnpackRenameInfo(MsgUserReName? reply)
     {
         if (reply is null) return false;
-        if (reply.msg_error == (int)ResultCode.Success)
+        var has_changed_before = (ResultCode)reply.msg_error == ResultCode.NameUnChanged && reply.new_name != Name; // that answer was lost
+        if (reply.msg_error == (int)ResultCode.Success || has_changed_before)
         {
             (Rename_Times, Name) = (reply.rename_times, reply.new_name);
             return true;

@@ -48,7 +48,9 @@ static class Joining
     [Answers(ServerApi.SERVER_API_GUILD_CREATE, Needs = FunctionType.GUILD)]
     static MsgUserGuildBaseInfo Create(Player player, Form form)
     {
-        if (Guild.Of(player) != null) throw Guild.Refusal("GUILD_ALREADY_MEMBER");
+        var own = Guild.Of(player);
+        if (own?.Leader == player && own.Name == form.Foreign("name")) return GuildViews.StateOf(player); // his first answer was lost
+        if (own != null) throw Guild.Refusal("GUILD_ALREADY_MEMBER");
         var (name, icon, announcement) = (GuildTexts.Name(player, form, "name"), GuildTexts.Icon(form), GuildTexts.Announcement(form, "default_announce"));
         player.Spend(MoneyType.Diamond, GuildConst.CREATE_GUILDE_CONSUME);
         Guild.Found(player.Entry_Id, name, icon, announcement).Admit(player, GuildRole.CHAIRMAN);

@@ -5,8 +5,8 @@ using Corvel;
 /// <summary>Plays the tune of the place that was entered last, and gives the music back when all are left.</summary>
 public static class PlaceTune
 {
-    /// <summary>For more than one place each: a walk with something to find, heights and stars, the night.</summary>
-    public const string TRAIL = "trail_bgm.opus", TOWER = "tower_bgm.opus", NIGHT = "goddess_bgm.opus";
+    /// <summary>For more than one place each: a walk with something to find, heights and stars, the night, lanterns.</summary>
+    public const string TRAIL = "trail_bgm.opus", TOWER = "tower_bgm.opus", NIGHT = "goddess_bgm.opus", LANTERNS = "festival_bgm.opus";
 
     static readonly List<(UIDialog Place, string Tune)> _entered = [];
 

@@ -6,7 +6,7 @@ using UIBinderGenerator;
 /// <summary>A festival: one card for each stall. It opens with a <see cref="FestivityParam"/>.</summary>
 public class FestivityUIDialog : FestivityUIDialogGen
 {
-    const string FESTIVITY_MAIN_TIME_SCHEDULE = "FESTIVITY_MAIN_TIME_SCHEDULE", TUNE = "festival_bgm.opus";
+    const string FESTIVITY_MAIN_TIME_SCHEDULE = "FESTIVITY_MAIN_TIME_SCHEDULE";
 
     protected readonly List<FestivityItemUITpl> festivity_item_ui_tpls = [];
     int festivity_id;
@@ -18,7 +18,7 @@ public class FestivityUIDialog : FestivityUIDialogGen
         base.OnShowDialog(param);
         if (param is not FestivityParam asked) return;
         festivity_id = asked.id;
-        PlaceTune.Enter(this, TUNE);
+        PlaceTune.Enter(this, PlaceTune.LANTERNS);
         ListenWhileShown(ClientEventDef.FESTIVITY_MAIN_UPDATE_VIEW, _ => _UpdateView());
         _UpdateView();
         if (asked.type == FestivityType.Gift && festivity_item_ui_tpls.Find(x => SubFestivityConfig.Get(x.Sub_Festivity_Id)?.Kind == FestivityType.Gift) is { } packs) packs.Open();

@@ -71,7 +71,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
     {
         _UnpackSummonData(reply.info);
         ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC, reply);
-    });
+    }, Mishap.Then(() => PullSummonData(() => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC))));
 
     public void GetSummonProgressReward(int progress_id) =>
         GameService.PostOnce<MsgCommonSummonActivity>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_PROGRESS_REWARD, Fields("progress_id", progress_id), reply =>

@@ -24,6 +24,7 @@ public sealed class ShopMainUIDialog : ShopMainUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
+        PlaceTune.Enter(this, PlaceTune.LANTERNS);
         ListenWhileShown(ClientEventDef.SHOP_PULL_PRODUCTS_SUCCESS, _ => UpdateView());
         ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _ => c_scrollview_products.Refresh());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
@@ -36,6 +37,7 @@ public sealed class ShopMainUIDialog : ShopMainUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
+        PlaceTune.Leave(this);
         c_scrollview_products.Clear();
     }
 
