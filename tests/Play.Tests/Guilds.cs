@@ -182,14 +182,13 @@ public sealed class Guilds : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_answer_the_tab_shows_the_new_guild_paid_once()
+    public void After_a_lost_answer_the_next_tap_leads_into_the_new_guild_paid_once()
     {
         var (form, before) = (FillFoundingForm(), Diamonds);
         _lost = SERVER_API_GUILD_CREATE;
         _game.Tap(form, "Btn_Create");
         _game.Tap(form, "Btn_Create");
-        _game.Until(() => Game.Toast == Lang.Get("GUILD_ALREADY_MEMBER"));
-        GoIn();
+        _game.Until(Hall.IsShow);
         Assert.Equal((GuildRole.CHAIRMAN, before - 500), (Mine.Role, Diamonds));
     }
 
