@@ -111,7 +111,8 @@ public sealed class Guilds : IDisposable
 
         var chat = Open<GuildChatUIDialog>(Hall, "Btn_Message");
         Write(chat, "Input_Chat", "<size=900>Welcome");
-        _game.Tap(chat, "Button_Send");
+        _game.Tap(chat, "Input_Chat");
+        _game.Screen.Press(Key.Enter);
         _game.Until(() => Mine.GetLastChatMsg()?.Content == "<size=900>Welcome");
         Assert.Equal("1<size=900>Welcome", friend.Ask<MsgUserGuildBaseInfo>(SERVER_API_GUILD_PULL_DATA).channel_info!.last_message!.content);
         friend.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, ("channel_id", guild.guild_id), ("type", 3), ("message", "218"));

@@ -27,7 +27,7 @@ sealed class Monkey : IDisposable
     static readonly Stop[] _places = [.. Tour.Stops.Where(x => x.Open is null)];
 
     /// <summary>Days. A newcomer has his lessons.</summary>
-    static readonly double[] _ages = [30, 60, 30, 7, 0.1];
+    static readonly double[] _ages = [30, 60, 30, 2, 0.1];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
     readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;

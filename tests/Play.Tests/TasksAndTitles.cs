@@ -63,7 +63,7 @@ public sealed class TasksAndTitles : IDisposable
         Assert.Equal(("", MainTaskState.TASK_FINISH), (Pointed, MainTaskManager.Instance.State));
         _game.Tap(Card, "Button_task");
         _game.WaitFor<CommonAwardItemUIDialog>();
-        Assert.Equal(("Put on pieces: 3", chests + 8), (Game.TextOf(Card, "Text_name"), Chests));
+        Assert.Equal(("Put on pieces: 3", chests + 12), (Game.TextOf(Card, "Text_name"), Chests));
         Assert.Equal((true, false), (MainTaskManager.Instance.HasDone(101010), MainTaskManager.Instance.HasDone(101020)));
     }
 
