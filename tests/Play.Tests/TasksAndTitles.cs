@@ -204,7 +204,7 @@ public sealed class TasksAndTitles : IDisposable
         ClientEventManager.Instance.Update(ClientEventDef.CHANGE_TITLE_NEW);
         UserTitleNewManager.Instance.OpenUIDialog(false);
         _game.Screen.Run(1);
-        Assert.Equal(("Lv. 1", 0), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount()));
+        Assert.Equal(("Lv.1", 0), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount()));
     }
 
     void EnterReadyForTitle()
