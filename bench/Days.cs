@@ -96,6 +96,8 @@ static class Days
             Row($"{money}", x => Rate(x, y => y.Gained[money]), _income.TryGetValue(money, out var planned) ? $"{planned}" : "");
             Row("", x => x.Purse[money]);
         }
+        Console.WriteLine("\nladders and supplies");
+        foreach (var ladder in evenings.SelectMany(x => x.Steps.Keys).Distinct()) Row(ladder, x => x.Steps.GetValueOrDefault(ladder));
         Console.WriteLine("\nplaces");
         foreach (var list in evenings.SelectMany(x => x.Places.Keys).Distinct()) Row(list, x => x.Places.GetValueOrDefault(list));
         Console.WriteLine("\nsources, a day");

@@ -5,6 +5,7 @@ using System.Linq;
 using System.Runtime;
 using System.Runtime.InteropServices;
 using System.Threading;
+using Engine;
 using Screens;
 
 namespace Bench;
@@ -12,7 +13,7 @@ namespace Bench;
 /// <summary>The tour through every dialog of a grown hero: what each costs when it opens for the first time, and what memory is left.</summary>
 static partial class Openings
 {
-    const int MAIN_THREAD = 3, IDLE_SECONDS = 310;
+    const int MAIN_THREAD = 3, IDLE_SECONDS = 340;
 
     internal static void Visit(string[] features)
     {
@@ -20,8 +21,9 @@ static partial class Openings
         using var folder = new TempFolder();
         using var game = new Sitting(Layer.Sources, folder.Path, "en", Scene.Width, Scene.Height, TimeSpan.FromDays(30));
         var found = new List<(string Dialog, Cost Cost)>();
-        var longest = default(Cost);
-        var tour = new Tour(game.Hand, Run, game.Sleep);
+        Cost longest = default, frames = default;
+        game.Frame = x => Time(() => App.Step(x));
+        var tour = new Tour(game.Hand, game.Run, game.Sleep);
         tour.Begin();
         Tell("on the hero page");
         foreach (var stop in Tour.Stops.Where(x => x.Age == 30 && (features.Length == 0 || features.Contains(x.Feature))))
@@ -42,16 +44,13 @@ static partial class Openings
         }
         Tell("after five idle minutes");
 
-        void Run(float seconds)
-        {
-            for (var left = seconds; left > 0.001f; left -= 1 / 60f) Time(() => game.Step());
-        }
-
         void Time(Action work)
         {
-            var before = Cost.Now;
+            var (begun, before) = (Cost.Now, frames);
             work();
-            var cost = Cost.Now - before;
+            var all = Cost.Now - begun;
+            var cost = all - (frames - before); // opening a dialog may take frames of its own
+            frames = before + all;
             if (cost.All > longest.All) longest = cost;
         }
     }
@@ -72,6 +71,8 @@ static partial class Openings
                 return new(time.Seconds * 1e3 + time.Nanoseconds / 1e6, JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds);
             }
         }
+
+        public static Cost operator +(Cost a, Cost b) => new(a.All + b.All, a.Compiler + b.Compiler, a.Collector + b.Collector);
 
         public static Cost operator -(Cost a, Cost b) => new(a.All - b.All, a.Compiler - b.Compiler, a.Collector - b.Collector);
     }

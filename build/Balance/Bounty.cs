@@ -14,10 +14,10 @@ static class Bounty
     /// The stage that such a hero has come to, and the ordinary rate as a multiple of that stage's reference attack. "Bench hunts" says
     /// how often he wins: it should be three times in four.
     /// </summary>
-    static readonly (int Avatar, int Stage, double Rate)[] Bosses = [(201, 61, 0.92), (202, 74, 0.89), (203, 92, 0.84), (204, 121, 1.03), (103, 154, 0.95)];
+    static readonly (int Avatar, int Stage, double Rate)[] Bosses = [(201, 57, 0.73), (202, 74, 0.9), (203, 92, 0.935), (204, 121, 1.14), (103, 154, 0.88)];
 
     /// <summary>The last rank of each band: contribution, relic fragments, fly stones, holy water.</summary>
-    static readonly (int Rank, int Contribution, int Fragments, int Stones, int Water)[] Prizes = [(1, 15, 2, 3, 1), (2, 10, 1, 2, 1), (3, 8, 1, 1, 0), (20, 6, 1, 1, 0)];
+    static readonly (int Rank, int Contribution, int Fragments, int Stones, int Water)[] Prizes = [(1, 15, 1, 3, 1), (2, 10, 1, 2, 1), (3, 8, 1, 1, 0), (20, 6, 1, 1, 0)];
 
     public static IEnumerable<Sheet> Sheets() => [Attributes(), Rewards()];
 

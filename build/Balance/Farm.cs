@@ -9,10 +9,10 @@ namespace Balance;
 /// <summary>The farm's ladders and crops, set against twenty picks a day.</summary>
 static class Farm
 {
-    const int LEVELS = 30, HIRES = 10, CROP_LEVELS = 5, FIRST_UPGRADE = 30, COMMON = 120, RARE = 300;
+    const int LEVELS = 45, HIRES = 15, CROP_LEVELS = 5, FIRST_UPGRADE = 30, COMMON = 120, RARE = 300;
 
-    /// <summary>By level: at the start, after the first day, a week, a month and three.</summary>
-    static readonly (double, double)[] Attack = [(1, 10), (4, 40), (11, 260), (20, 1150), (LEVELS, 2400)];
+    /// <summary>By level: at the start, after the first day, a week, a month and three, and at the top.</summary>
+    static readonly (double, double)[] Attack = [(1, 10), (4, 40), (11, 260), (20, 1150), (30, 2400), (LEVELS, 4200)];
 
     /// <summary>The yield is that of a crop of level 1, and so is the time.</summary>
     static readonly (CropType Type, int Thing, int Id, int Yield, int Seconds)[] Crops =
@@ -36,7 +36,7 @@ static class Farm
             var attack = Between(Attack, n);
             var seconds = n switch { 1 => FIRST_UPGRADE, LEVELS => 0, _ => Math.Min(120 * n * n, GameConst.DAY_SECONDS) };
             farm.Add(n, n < LEVELS ? $"5#1#{10 * n + n * n}" : "", 0, Math.Round(8.7 * attack), Math.Round(attack), Math.Round(0.17 * attack), seconds);
-            if (n < LEVELS) beds.Add(n, $"5#2#{5 * n}");
+            if (n < LEVELS) beds.Add(n, $"5#2#{Math.Max(5 * n, n * n / 5)}");
             open.Add(n, n switch { >= 7 => 6, >= 4 => 5, >= 2 => 4, _ => 3 });
         }
         return [farm, beds, open];

@@ -134,10 +134,13 @@ static class Fishing
             for (var level = 1; level <= GEAR_LEVELS; level++)
             {
                 var rate = level * piece switch { FishEquipType.ROD => 50, FishEquipType.HOOK => 200, _ => 0 };
-                sheet.Add(100 * (int)piece + level, (int)piece, level, 1 + (level - 1) / 5, rate == 0 ? level : 0, rate, level == 1 ? 0 : 8 * level);
+                sheet.Add(100 * (int)piece + level, (int)piece, level, 1 + (level - 1) / 5, rate == 0 ? level : 0, rate, level == 1 ? 0 : Pearls(level));
             }
         return sheet;
     }
+
+    /// <summary>The upper levels last for half a year.</summary>
+    static int Pearls(int level) => (int)(8 * level * Math.Pow(Math.Max(1, level / 15.0), 1.5));
 
     static Sheet Tasks()
     {
@@ -160,7 +163,7 @@ static class Fishing
         (int Rank, int Pearls, int Bait, int Count)[] bands =
             [(1, 120, FIREFLY, 10), (2, 100, FIREFLY, 8), (3, 80, FIREFLY, 6), (10, 60, SHRIMP, 5), (30, 45, CORN, 5), (60, 30, WORM, 5), (9999, 20, WORM, 3)];
         var sheet = new Sheet("Fish/Match/cfg_fish_match_rank_reward", "rank,reward");
-        foreach (var (rank, pearls, bait, count) in bands) sheet.Add(rank, $"{PEARLS}{pearls}|16#{bait}#{count}" + (rank <= 10 ? "|1#19#1" : ""));
+        foreach (var (rank, pearls, bait, count) in bands) sheet.Add(rank, $"{PEARLS}{pearls}|16#{bait}#{count}" + (rank == 1 ? "|1#19#1" : ""));
         return sheet;
     }
 }

@@ -30,8 +30,16 @@ static class FishingLore
         var sheet = new Sheet("Fish/cfg_fish_technology_level", "id,tech_id,level,upgrade_cost,upgrade_time,effect");
         foreach (var lore in Enum.GetValues<Lore>())
             foreach (var level in Enumerable.Range(1, StepsOf(lore) * Rows.Sum(x => x.Count(y => y == lore))))
-                sheet.Add(100 * (int)lore + level, (int)lore, level, $"1#14#{(level <= LAST_CHEAP ? 100 : 140) * level * level}", 300 * level * level, $"{(int)lore}#{GainOf(lore) * level}");
+                sheet.Add(100 * (int)lore + level, (int)lore, level, $"1#14#{Shells(level)}", 300 * level * level, $"{(int)lore}#{GainOf(lore) * level}");
         return sheet;
+    }
+
+    /// <summary>The upper levels last for months: anglers earn more and more.</summary>
+    static int Shells(int level)
+    {
+        const double LAST_USUAL = 8;
+        var dearer = Math.Pow(Math.Max(1, level / LAST_USUAL), 2.2);
+        return (int)Math.Round((level <= LAST_CHEAP ? 10 : 14) * level * level * dearer) * 10;
     }
 
     static Sheet Units()

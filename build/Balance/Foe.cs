@@ -27,7 +27,10 @@ sealed record Foe(int Avatar, FoeKind Kind)
 
     /// <summary>As the names of the chapters have it.</summary>
     static readonly Foe[][] Lands =
-        [Meadow, Forest, Village, Coast, Swamp, Snow, Cave, Ruins, Meadow, Forest, Village, Coast, Swamp, Snow, Cave, Ruins, Meadow, Forest, Coast, Snow];
+        [
+            Meadow, Forest, Village, Coast, Swamp, Snow, Cave, Ruins, Meadow, Forest, Village, Coast, Swamp, Snow, Cave, Ruins, Meadow, Forest, Coast, Snow,
+            Village, Coast, Swamp, Snow, Cave, Ruins, Meadow, Forest, Coast, Snow,
+        ];
 
     public static Foe[] All => [.. Lands.SelectMany(x => x).Distinct().OrderBy(x => x.Avatar)];
 

@@ -9,7 +9,9 @@ namespace Balance;
 /// </summary>
 static class Formulas
 {
-    public const int HeroLevels = 200, ChestLevels = 36, Qualities = 44, Chapters = 20, StagesInChapter = 10, MainTasks = 300;
+    public const int HeroLevels = 250, ChestLevels = 36, Qualities = 44, Chapters = 30, StagesInChapter = 10, MainTasks = 300;
+
+    const int LastQuickChest = 17;
 
     /// <summary>How often a chest gives the qualities from its own level on, in hundredths of a percent.</summary>
     public static readonly int[] Window = [3000, 2500, 1800, 1200, 700, 450, 230, 90, 30];
@@ -19,11 +21,11 @@ static class Formulas
     /// <summary>Attack of the hero that a stage is made for, before <see cref="Tracks"/>; between two stages it grows by equal factors.</summary>
     static readonly (double Stage, double Attack)[] ReferenceHero =
     [
-        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5400), (52, 6800), (72, 12700), (94, 23400), (110, 34000), (130, 55000), (160, 95000), (200, 150000),
+        (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5400), (50, 9200), (72, 13000), (94, 23400), (110, 34000), (130, 55000), (160, 95000), (200, 160000), (300, 680000),
     ];
 
     /// <summary>Who tries again and again gets further than where he mostly wins: so much harder are the monsters of the main road.</summary>
-    static readonly (double Stage, double Factor)[] Patience = [(1, 1), (40, 1), (56, 1.2), (72, 1.2), (94, 1.33), (200, 1.33)];
+    static readonly (double Stage, double Factor)[] Patience = [(1, 1), (40, 1), (56, 1.2), (72, 1.2), (94, 1.33), (300, 1.33)];
 
     // the hero
 
@@ -47,7 +49,7 @@ static class Formulas
     }
 
     /// <summary>Better levels count for more from the second week on, as in the server's Rolls.</summary>
-    static double LatePieces(int level) => 1 + 0.5 * Math.Clamp((level - 50) / 80.0, 0, 1);
+    static double LatePieces(int level) => 1 + 0.7 * Math.Clamp((level - 50) / 50.0, 0, 1);
 
     /// <summary>A special attribute of a piece in ten-thousandths, without its luck.</summary>
     public static int Special(int quality) => 100 + 15 * quality;
@@ -56,10 +58,12 @@ static class Formulas
 
     public static int Stars(int chest) => Math.Min(3 + chest / 3, 10);
 
+    /// <summary>In the first week time holds the chest back, later its stars: they take most of what is sold.</summary>
     public static int StarPrice(int chest)
     {
         var mean = Window.Select((x, i) => x / 10000.0 * SalePrice(chest + i)).Sum();
-        return Math.Max(10, (int)Math.Round(Math.Min(9 + chest * chest, 300) * mean / 10) * 10);
+        var sales = chest <= LastQuickChest ? 9 + chest * chest : 300 * Math.Pow(chest / (double)LastQuickChest, 3.5);
+        return Math.Max(10, (int)Math.Round(sales * mean / 10) * 10);
     }
 
     public static int LevelUpSeconds(int chest) =>
@@ -78,19 +82,29 @@ static class Formulas
 
     // main tasks
 
-    public static string TaskPrize(int task) => $"1#3#8|1#1#{10 * SalePrice(1 + task / 15)}";
+    public static string TaskPrize(int task) => $"1#3#{(task <= 25 ? 12 : 8)}|1#1#{10 * SalePrice(1 + task / 15)}";
 
     // gems
 
     public static int Gem(double first, double factor, int level) => Whole(first * Math.Pow(factor, level - 1));
 
-    public static int MergePrice(int level) => 100 * (int)Math.Pow(4, level - 1);
+    /// <summary>Of the gem that comes out. The last two are for who has nothing else to buy.</summary>
+    public static int MergePrice(int level) => level switch
+    {
+        <= 5 => 100 * (int)Math.Pow(4, level - 1),
+        6 => 75_000,
+        7 => 200_000,
+        8 => 600_000,
+        9 => 2_000_000,
+        _ => 8_000_000,
+    };
 
     public static int Whole(double amount) => Math.Max(1, (int)amount);
 
     /// <summary>A value between the points of a curve.</summary>
     public static double Between((double X, double Y)[] curve, double x, bool even_factors = false)
     {
+        x = Math.Min(x, curve[^1].X);
         var after = Math.Clamp(Array.FindIndex(curve, p => p.X >= x), 1, curve.Length - 1);
         var (a, b) = (curve[after - 1], curve[after]);
         var part = (x - a.X) / (b.X - a.X);

@@ -20,7 +20,7 @@ static class Goddess
     static readonly int[] ChainMinutes = [1, 10, 60, 240, 480], RankQualities = [2, 3, 5, 8, 12];
 
     /// <summary>By row of her stars.</summary>
-    static readonly (double, double)[] Attack = [(1, 400), (11, 1700), (18, 4600), (30, 7200)], HeroLevel = [(1, 57), (11, 77), (18, 137), (30, 200)];
+    static readonly (double, double)[] Attack = [(1, 400), (11, 1600), (18, 4100), (24, 6200), (30, 9800)], HeroLevel = [(1, 57), (11, 77), (18, 137), (30, 200)];
 
     /// <summary>What an ordinary player has, by his level.</summary>
     static readonly (double, double)[]
@@ -70,11 +70,14 @@ static class Goddess
             ];
             var ids = asked.Select((_, i) => 10 * row + i + 1).ToList();
             foreach (var (id, (type, goal)) in ids.Zip(asked)) conditions.Add(id, (int)type, goal, type);
-            stars.Add(row, rank, star, star == 0 ? 0 : 10 + 4 * (row - rank), string.Join('|', ids),
+            stars.Add(row, rank, star, star == 0 ? 0 : Stones(row - rank), string.Join('|', ids),
                 Whole(attack), Whole(0.17 * attack), Whole(8.7 * attack), Whole(0.09 * attack), 5 * row, 5 * row);
         }
         return [stars, conditions];
     }
+
+    /// <summary>From the second month on a star takes longer than its chapter's stones last.</summary>
+    static int Stones(int star) => 10 + (int)(4 * star * Math.Pow(Math.Max(1, star / 12.0), 1.5));
 
     static IEnumerable<Sheet> Tale()
     {
@@ -83,12 +86,12 @@ static class Goddess
         var tasks = new Sheet("Goddess/cfg_goddess_chapter_task", "id,check_type,is_check_state,param,navigaiton_id,rewards,des");
         for (var c = 1; c <= CHAPTERS; c++)
         {
-            var (stones, asked) = (20 + 2 * c, TasksOf(c));
+            var (stones, asked) = (14 + 2 * c + c * c / 6, TasksOf(c));
             var ids = asked.Select((_, i) => 100 * c + i + 1).ToList();
             foreach (var (id, task) in ids.Zip(asked)) tasks.Add(id, task.Type, task.IsState ? 1 : 0, task.Goal, task.Link, $"1#20#{stones / 8}", task.Text);
             var fashion = c switch { 1 => "|21#2#1", 10 => "|21#6#1", CHAPTERS => "|20#8#1", _ => "" };
             chapters.Add(c, $"TALE_{c}", $"TALE_{c}_INFO", $"TALE_{c}_FOE", "TALE_CONDITION", c + 1, string.Join('|', ids), c,
-                $"1#20#{stones - ids.Count * (stones / 8)}|1#21#{3 + c / 2}{fashion}", "1#3#50", $"goddess/tale-{1 + (c - 1) / CHAPTERS_A_TALE}");
+                $"1#20#{stones - ids.Count * (stones / 8)}|1#21#{2 + c * c / 24}{fashion}", "1#3#50", $"goddess/tale-{1 + (c - 1) / CHAPTERS_A_TALE}");
         }
         return [chapters, tasks];
     }

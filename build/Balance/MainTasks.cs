@@ -62,7 +62,7 @@ static class MainTasks
         Open(1), new(MainTask_Wear_Equipment, 3, FunctionType.MAIN_CHEST), Level(2), Open(5), Stage(1),
         Sell(5), Level(3), Open(15), Stage(3), Sell(10),
         Title(2), Level(5), StarsInTotal(2), Open(20), ChestLevel(2),
-        Stage(7), Sell(15), new(MainTask_Get_Coin_By_Sell_Equipment, 500, FunctionType.MAIN_CHEST), Level(7), Open(25),
+        Stage(7), Sell(15), new(MainTask_Get_Coin_By_Sell_Equipment, 150, FunctionType.MAIN_CHEST), Level(7), Open(25),
         StarsInTotal(5), Stage(10), ChestLevel(3), Level(9), Open(30),
     ];
 

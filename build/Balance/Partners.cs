@@ -7,7 +7,7 @@ namespace Balance;
 /// <summary>The sixteen partners, their skills, what raising them costs and gives, and what the letterboxes hold.</summary>
 static class Partners
 {
-    const int FRONT = -1, BACK = 2, TOP_LEVEL = 100, TOP_STAR = 10, FOOTPRINTS_TO_JOIN = 20, FIRST_AVATAR = 310;
+    const int FRONT = -1, BACK = 2, TOP_LEVEL = 150, TOP_STAR = 10, FOOTPRINTS_TO_JOIN = 20, FIRST_AVATAR = 310;
 
     /// <summary>The hero gets a quarter of what the table of passive skills holds.</summary>
     const int PASSIVE_SCALE = 4;
@@ -34,21 +34,21 @@ static class Partners
     static readonly Partner[] All =
     [
         new(1, "seedsprite", 1, BACK, "SEED_BURST", "seed-burst", [90], ["FULL_BELLY"]),
-        new(2, "acorntail", 1, BACK, "ACORN_TOSS", "arrow-shot", [150], ["SHARP_TEETH"]),
-        new(3, "posthare", 1, FRONT, "EXPRESS_POST", "swift-step", [80], ["QUICK_FEET"]),
-        new(4, "lodgesnail", 2, FRONT, "COME_INSIDE", "shield", [100], ["THICK_COAT"]),
-        new(5, "berryhog", 2, FRONT, "PRICKLE_BALL", "thorns", [120, 10], ["SHARP_TEETH"]),
+        new(2, "acorntail", 1, BACK, "ACORN_TOSS", "acorn-toss", [150], ["SHARP_TEETH"]),
+        new(3, "posthare", 1, FRONT, "EXPRESS_POST", "express-post", [80], ["QUICK_FEET"]),
+        new(4, "lodgesnail", 2, FRONT, "COME_INSIDE", "come-inside", [100], ["THICK_COAT"]),
+        new(5, "berryhog", 2, FRONT, "PRICKLE_BALL", "prickle-ball", [120, 10], ["SHARP_TEETH"]),
         new(6, "skylark", 2, BACK, "MORNING_SONG", "song", [300], ["FULL_BELLY"]),
         new(7, "lilyfrog", 3, FRONT, "BIG_SPLASH", "wave", [130], ["QUICK_FEET", "LIGHT_STEP"]),
-        new(8, "lampmole", 3, FRONT, "MOLEHILL", "quake", [130, 25], ["THICK_COAT", "KEEN_EYE"]),
+        new(8, "lampmole", 3, FRONT, "MOLEHILL", "molehill", [130, 25], ["THICK_COAT", "KEEN_EYE"]),
         new(9, "bumblepot", 3, BACK, "HONEY_TRAP", "honey-trap", [130, 8], ["FULL_BELLY", "TIT_FOR_TAT"]),
-        new(10, "cloudlamb", 4, FRONT, "WOOLLY_RAM", "ram", [150, 40], ["THICK_COAT", "TIT_FOR_TAT"]),
-        new(11, "duskfox", 4, BACK, "DUSK_DANCE", "twin-slash", [60], ["SHARP_TEETH", "ONCE_MORE"]),
-        new(12, "moonmoth", 4, BACK, "MOON_DUST", "cleanse", [15], ["QUICK_FEET", "LIGHT_STEP"]),
-        new(13, "pearljelly", 5, FRONT, "PEARL_BUBBLE", "bubble", [400], ["FULL_BELLY", "LIGHT_STEP", "CALM_MIND"]),
+        new(10, "cloudlamb", 4, FRONT, "WOOLLY_RAM", "woolly-ram", [150, 40], ["THICK_COAT", "TIT_FOR_TAT"]),
+        new(11, "duskfox", 4, BACK, "DUSK_DANCE", "dusk-dance", [60], ["SHARP_TEETH", "ONCE_MORE"]),
+        new(12, "moonmoth", 4, BACK, "MOON_DUST", "moon-dust", [15], ["QUICK_FEET", "LIGHT_STEP"]),
+        new(13, "pearljelly", 5, FRONT, "PEARL_BUBBLE", "pearl-bubble", [400], ["FULL_BELLY", "LIGHT_STEP", "CALM_MIND"]),
         new(14, "starcalf", 5, BACK, "FALLING_STAR", "falling-star", [190], ["THICK_COAT", "KEEN_EYE", "BIG_BANG"]),
-        new(15, "leafdrake", 6, FRONT, "GREEN_FIRE", "fireball", [240], ["SHARP_TEETH", "KEEN_EYE", "SWEET_TOOTH"]),
-        new(16, "sunplume", 6, BACK, "SUNRISE", "feather-rain", [200, 15], ["QUICK_FEET", "ONCE_MORE", "BIG_HEART"]),
+        new(15, "leafdrake", 6, FRONT, "GREEN_FIRE", "green-fire", [240], ["SHARP_TEETH", "KEEN_EYE", "SWEET_TOOTH"]),
+        new(16, "sunplume", 6, BACK, "SUNRISE", "sunrise", [200, 15], ["QUICK_FEET", "ONCE_MORE", "BIG_HEART"]),
     ];
 
     static readonly Passive[] Passives =

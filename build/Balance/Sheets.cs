@@ -61,7 +61,7 @@ static class Sheets
             for (var star = 1; star <= Stars(level); star++)
             {
                 var reward = "1#3#10";
-                if (star == Stars(level)) reward += "|1#4#2|1#2#20";
+                if (star == Stars(level)) reward += "|1#4#1|1#2#20";
                 if (star == Stars(level) && (level == 3 || level % 5 == 0)) reward += $"|12#{++special}#1";
                 sheet.Add(++id, level, star, reward);
             }
@@ -154,7 +154,7 @@ static class Sheets
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var box = chapter switch { 2 => "|26#2#1", 5 => "|26#3#1", 10 => "|26#4#1", 15 => "|26#5#1", _ => "" };
-            sheet.Add(chapter, "1#3#40|1#2#100|1#4#5" + box, $"CHAPTER_{chapter}");
+            sheet.Add(chapter, $"1#3#40|1#2#{10 + 8 * chapter}|1#4#2" + box, $"CHAPTER_{chapter}");
         }
         return sheet;
     }

@@ -23,6 +23,9 @@ static class SkyTower
         (IGNORE_DODGE, "resist-dodge", 100), (IGNORE_CRIT, "resist-critical", 100), (IGNORE_STUN, "resist-stun", 100),
     ];
 
+    /// <summary>By floor, the stage whose hero mostly passes it. The last ones are for the fourth month.</summary>
+    static readonly (double Floor, double Stage)[] Road = [(1, 15), (140, 144), (200, 232)];
+
     /// <summary>By floor: the rates of his pieces and runes make the hero that much stronger than his attack says.</summary>
     static readonly (double Floor, double Factor)[] RatesGive = [(1, 1), (40, 1.02), (80, 1.12), (150, 1.22), (200, 1.22)];
 
@@ -41,7 +44,7 @@ static class SkyTower
         var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp");
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
-            var prize = "1#12#2|1#11#16" + (floor % 10 == 0 ? "|1#8#1" : "");
+            var prize = "1#12#2|1#11#18" + (floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
         }
@@ -59,8 +62,8 @@ static class SkyTower
         return
         [
             floors, guardians, monsters, runes, levels,
-            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 100), ("1#12", 100), ("1#8", 2)),
-            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 15), ("1#12", 15)),
+            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 100), ("1#8", 2)),
+            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 15)),
         ];
     }
 
@@ -76,7 +79,7 @@ static class SkyTower
     /// <summary>Health, attack, defence and speed of each who stands there.</summary>
     static int[] Attributes(int floor)
     {
-        var stage = (int)Math.Round(14 + 0.93 * floor);
+        var stage = (int)Math.Round(Between(Road, floor));
         var hero = Between(RatesGive, floor) * (ReferenceAttack(stage) + RuneLevelsAFloor * floor * Runes.Single(x => x.Property == ATTACK).Value);
         // blows that fell one, and the share of the hero's health that he costs meanwhile; the second of two strikes for twice as long
         var (blows, cost) = HasBoss(floor) ? (7, 0.6) : floor % 5 == 0 ? (2.5, 0.2) : (4.5, 0.52);

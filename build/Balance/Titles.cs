@@ -12,6 +12,9 @@ static class Titles
     const double ShareOfWornAttributes = 0.03, Slots = 10;
     const int FirstLimit = 3, FirstSales = 10, Attributes = 17;
 
+    /// <summary>The last title is for good, and gives what fits the hero of the third month.</summary>
+    const int LAST_MEASURE = 200;
+
     /// <summary>The titles that are earned, from id 2 on. The first of them asks for sales in place of a chest level.</summary>
     static readonly (string Picture, int Limit, int Chests, int Stage, int Chest)[] Ladder =
     [
@@ -24,13 +27,13 @@ static class Titles
         ("08-oak-wreath", 65, 11000, 604, 12),
         ("09-crossed-blades", 80, 17000, 704, 14),
         ("10-gold-star", 100, 25000, 805, 18),
-        ("11-winged-shield", 125, 37000, 908, 25),
-        ("12-crowned-wings", 155, 55000, 1104, 32),
-        ("13-winged-sun", 200, 85000, 1304, 36),
+        ("11-winged-shield", 125, 37000, 908, 21),
+        ("12-crowned-wings", 155, 55000, 1104, 24),
+        ("13-winged-sun", HeroLevels, 85000, 1304, 27),
     ];
 
     /// <summary>The chest's level that goes with a hero level.</summary>
-    static readonly (double Level, double Chest)[] Journey = [(1, 1), (9, 6), (24, 8), (41, 12), (62, 17), (131, 36), (200, 36)];
+    static readonly (double Level, double Chest)[] Journey = [(1, 1), (9, 6), (24, 8), (41, 12), (62, 17), (131, 28), (200, 36)];
 
     public static IEnumerable<Sheet> Sheets()
     {
@@ -46,10 +49,10 @@ static class Titles
             if (i == 0) Condition(3, CheckConditionType.Condition_Sell_Equipment, FirstSales);
             else Condition(3, CheckConditionType.Condition_Upgrade_Box, title.Chest);
 
-            var prize = 50 + (int)(45 * i / 11.0) * 10;
-            var (third, links) = i == 0 ? ("26#2#1", "3#4#3") : ($"1#4#{2 + i}", "3#4#13");
-            titles.Add([id, $"TITLE_{id}", "title/" + title.Picture, 1 + i / 2, $"{id}1|{id}2|{id}3", $"1#2#{prize}|1#3#{prize}|{third}",
-                title.Limit, 5 * i, links, .. AttributesAt(title.Limit)]);
+            var (diamonds, chests) = (20 + 15 * i, 50 + 40 * i);
+            var (third, links) = i == 0 ? ("26#2#1", "3#4#3") : ($"1#4#{2 + i / 2}", "3#4#13");
+            titles.Add([id, $"TITLE_{id}", "title/" + title.Picture, 1 + i / 2, $"{id}1|{id}2|{id}3", $"1#2#{diamonds}|1#3#{chests}|{third}",
+                title.Limit, 5 * i, links, .. AttributesAt(Math.Min(title.Limit, LAST_MEASURE))]);
 
             void Condition(int place, CheckConditionType type, int goal) => conditions.Add($"{id}{place}", (int)type, goal, type);
         }

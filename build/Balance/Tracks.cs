@@ -39,5 +39,5 @@ static class Tracks
     static double Field(int stage) => Column(2, stage);
 
     static double Column(int column, int stage) =>
-        Between([(1, 1), (LastPlainStage, 1), .. Measured.Select(x => (x[0], x[column])), (int.MaxValue, Measured[^1][column])], stage);
+        Between([(1, 1), (LastPlainStage, 1), .. Measured.Select(x => (x[0], x[column]))], stage);
 }

@@ -11,12 +11,12 @@ namespace Balance;
 static class Troop
 {
     /// <summary>The main stage at which a hero of each level stands.</summary>
-    static readonly (double Level, double Stage)[] Road = [(1, 1), (9, 17), (24, 36), (27, 52), (41, 70), (62, 94), (131, 160), (200, 200)];
+    static readonly (double Level, double Stage)[] Road = [(1, 1), (9, 17), (24, 36), (30, 50), (41, 70), (62, 94), (131, 160), (200, 200), (250, 225)];
 
     /// <summary>How the grown hero of a level compares with the one his stage is made for.</summary>
     static readonly (double Level, double Factor)[] Grown = [(1, 1), (31, 1), (41, 0.96), (62, 1), (91, 1), (131, 0.92), (176, 0.99), (200, 0.99)];
 
-    /// <summary>By stage of the trip or level of a burrow. "Bench excursions" corrects them, once after each run of this program.</summary>
+    /// <summary>By stage of the trip, level of a burrow, or hero level of a nest. "Bench excursions" corrects them, once after each run of this program.</summary>
     static readonly Dictionary<int, double> Fits = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "excursions.csv")).Skip(1).Select(x => x.Split(','))
         .ToDictionary(x => int.Parse(x[0], CultureInfo.InvariantCulture), x => double.Parse(x[1], CultureInfo.InvariantCulture));
 
@@ -66,11 +66,12 @@ static class Troop
     static Sheet Nest(Sheet strengths)
     {
         const int Basketbite = 106, Nests = 900000;
+        (double, double)[] fits = [(1, 1), .. Fits.Where(x => x.Key > Nests).OrderBy(x => x.Key).Select(x => (x.Key - Nests, x.Value)).DefaultIfEmpty((HeroLevels, 1))];
         var sheet = new Sheet("cfg_treasure_exploration_monster",
             $"level,avatar_id,{Columns},suck_blood,ignore_crit,ignore_dodge,ignore_double_hit,ignore_hit_back,ignore_stun,ignore_suck_blood");
         for (var level = 1; level <= HeroLevels; level++)
         {
-            var attributes = Attributes(level, FoeKind.Grumpot, 4.5, 0.13);
+            var attributes = Attributes(level, FoeKind.Grumpot, 4.5, 0.13, Between(fits, level));
             sheet.Add([level, Basketbite, .. attributes, 0, 0, 0, 0, 0, 0, 0]);
             strengths.Add([Nests + level, .. attributes, 0, Basketbite]);
         }

@@ -9,7 +9,7 @@ static class WorldTrip
     const int InLand = 5, FirstScene = 101, Stomp = 130;
 
     /// <summary>Blows of the hero that fell a follower: so few that a partner mostly does it.</summary>
-    const double Frail = 0.2;
+    const double Frail = 0.16;
 
     /// <summary>Each landscape with the chapter of the main road that lies in it: the same monsters live there.</summary>
     static readonly (string Picture, int Chapter)[] Lands =
@@ -43,7 +43,7 @@ static class WorldTrip
     static IEnumerable<(Foe Foe, double Blows, double Bite)[]> Waves(int stage, int chapter)
     {
         int[] sizes = stage switch { <= 10 => [1 + stage % 2, 2 - stage % 2], <= 25 => [1, 2, 1], _ => [1, 1, 1, 1] };
-        var blows = stage switch { <= 10 => 1.9, _ => 1.5 };
+        var blows = stage switch { <= 10 => 1.9, <= 25 => 1.4, _ => 1.5 };
         var turn = stage;
         foreach (var size in sizes) yield return [.. Enumerable.Range(0, size).Select(_ => (Next(), Frail, 0.036))];
 

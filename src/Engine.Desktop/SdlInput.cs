@@ -86,7 +86,9 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
         into.Pointer = pointer;
         into.Left = left;
         into.Hovers = SDL_GetMouseFocus() == window.Handle;
-        into.Mirrors = (SDL_GetModState() & SDL_Keymod.SDL_KMOD_CTRL) != 0;
+        // Ctrl alone may still be down after a text was pasted, and the next click would tap in two places.
+        var held = SDL_GetModState();
+        into.Mirrors = (held & SDL_Keymod.SDL_KMOD_CTRL) != 0 && (held & SDL_Keymod.SDL_KMOD_ALT) != 0;
         into.Composing = composing;
     }
 

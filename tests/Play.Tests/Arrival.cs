@@ -38,7 +38,7 @@ public sealed class Arrival
             Assert.Equal(percents.Order(), percents);
         }
         Assert.Equal(met[0], met[1]);
-        Assert.EndsWith("Lv. 1 Honeybrook", met[0]);
+        Assert.EndsWith("Lv.1 Honeybrook", met[0]);
     }
 
     [Fact]

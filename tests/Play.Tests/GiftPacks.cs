@@ -222,7 +222,7 @@ public sealed class GiftPacks : Adventuring
         var chests = Money(MoneyType.Box);
         Watch();
         TakeAward();
-        Assert.Equal((chests + 10, false, false), (Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline"), Game.Dialogs.IsAnyDialogDisplaying()));
+        Assert.Equal((chests + 30, false, false), (Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline"), Game.Dialogs.IsAnyDialogDisplaying()));
 
         for (var i = 0; i < 3; i++)
         {
@@ -233,11 +233,11 @@ public sealed class GiftPacks : Adventuring
         Change(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, _ => null);
         Game.Expect("gift_online");
         Watch();
-        Game.Until(() => Money(MoneyType.Box) == chests + 25);
+        Game.Until(() => Money(MoneyType.Box) == chests + 50);
         Rest(3);
         GiftOnlineManager.Instance.GetOnlineGift();
         Rest(1);
-        Assert.Equal((Lang.Get("RewardOnlineGiftIllegal"), chests + 25, false), (Game.Toast, Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline")));
+        Assert.Equal((Lang.Get("RewardOnlineGiftIllegal"), chests + 50, false), (Game.Toast, Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline")));
 
         void Watch()
         {

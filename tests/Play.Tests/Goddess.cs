@@ -112,7 +112,7 @@ public sealed class Goddess : IDisposable
         Assert.True(IsOn(Hollow, "RedDot_Unseal"));
         _game.Tap(Tap<GoddessUnsealUIDialog>(Hollow, "Button_Unseal"), "Btn_Unseal");
         _game.Until(() => IsOn(Hollow, "chain_glow"));
-        Assert.Equal((true, false, 12L), (IsOn(Hollow, "Obj_Unsealing"), IsOn(Hollow, "Button_Unseal"), Stones));
+        Assert.Equal((true, false, 6L), (IsOn(Hollow, "Obj_Unsealing"), IsOn(Hollow, "Button_Unseal"), Stones));
         _time.Advance(62);
         _game.Until(() => !IsOn(Hollow, "chain_1"));
         Assert.Equal((false, true, true, false), (IsOn(Hollow, "lock_1"), IsOn(Hollow, "lock_2"), IsOn(Hollow, "chain_2"), IsOn(Hollow, "chain_glow")));
@@ -178,7 +178,7 @@ public sealed class Goddess : IDisposable
         _lose = ServerApi.SERVER_API_GODDESS_UNSEAL;
         _game.Tap(chain, "Btn_Unseal");
         _game.Until(() => IsOn(Hollow, "Obj_Unsealing") && Game.Dialogs.GetTopPopDialogName() == nameof(GoddessUIDialog));
-        Assert.Equal(12, Stones);
+        Assert.Equal(6, Stones);
         _lose = ServerApi.SERVER_API_GODDESS_PULL_DATA;
         _time.Advance(62);
         _game.Until(() => !IsOn(Hollow, "chain_1") && IsOn(Hollow, "Button_Unseal"), 60);

@@ -111,7 +111,8 @@ public sealed class Guilds : IDisposable
 
         var chat = Open<GuildChatUIDialog>(Hall, "Btn_Message");
         Write(chat, "Input_Chat", "<size=900>Welcome");
-        _game.Tap(chat, "Button_Send");
+        _game.Tap(chat, "Input_Chat");
+        _game.Screen.Press(Key.Enter);
         _game.Until(() => Mine.GetLastChatMsg()?.Content == "<size=900>Welcome");
         Assert.Equal("1<size=900>Welcome", friend.Ask<MsgUserGuildBaseInfo>(SERVER_API_GUILD_PULL_DATA).channel_info!.last_message!.content);
         friend.Ask<int>(SERVER_API_CHAT_MESSAGE_SEND, ("channel_id", guild.guild_id), ("type", 3), ("message", "218"));
@@ -182,14 +183,13 @@ public sealed class Guilds : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_answer_the_tab_shows_the_new_guild_paid_once()
+    public void After_a_lost_answer_the_next_tap_leads_into_the_new_guild_paid_once()
     {
         var (form, before) = (FillFoundingForm(), Diamonds);
         _lost = SERVER_API_GUILD_CREATE;
         _game.Tap(form, "Btn_Create");
         _game.Tap(form, "Btn_Create");
-        _game.Until(() => Game.Toast == Lang.Get("GUILD_ALREADY_MEMBER"));
-        GoIn();
+        _game.Until(Hall.IsShow);
         Assert.Equal((GuildRole.CHAIRMAN, before - 500), (Mine.Role, Diamonds));
     }
 

@@ -21,10 +21,13 @@ namespace Play.Tests;
 sealed class Monkey : IDisposable
 {
     const float FRAME = 1 / 30f;
-    const int TRAIL = 60;
+    const int TRAIL = 60, WALK = 30;
+
+    /// <summary>Places that real taps lead to.</summary>
+    static readonly Stop[] _places = [.. Tour.Stops.Where(x => x.Open is null)];
 
     /// <summary>Days. A newcomer has his lessons.</summary>
-    static readonly double[] _ages = [30, 60, 30, 7, 0.1];
+    static readonly double[] _ages = [30, 60, 30, 2, 0.1];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
     readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;
@@ -68,7 +71,8 @@ sealed class Monkey : IDisposable
         {
             for (_step = 1; _step <= steps; _step++)
             {
-                if (_dice.Next(100) == 0) Upset();
+                if (_step % WALK == 0) Walk();
+                else if (_dice.Next(100) == 0) Upset();
                 else Act();
                 if (PlatformHelper.Leaving != Leave.No) Restart();
                 Dialogs.Add(PopUpManager.Instance.GetTopPopDialogName());
@@ -226,6 +230,27 @@ sealed class Monkey : IDisposable
         return string.Join('/', path.Where(x => x.EndsWith("Dialog") || x.EndsWith("Tpl") || x.EndsWith("Scene") || x == path[^1])).TrimEnd([.. "0123456789"]);
     }
 
+    /// <summary>Blind taps seldom find the places deep in the game, so now and then he is led to one.</summary>
+    void Walk()
+    {
+        if (UITemplate.Standing<MainUIScene>()?.IsShow() != true) return; // the game is still loading
+        var place = _places[(_seed * 41 + _step / WALK) % _places.Length];
+        Note($"walk to {place.Name}");
+        _net.On = false;
+        _net.Release();
+        try
+        {
+            var tour = new Tour(_game.Screen.Platform.Next, Run, _time.Advance);
+            tour.GoHome();
+            tour.Go(place);
+        }
+        catch (InvalidOperationException e)
+        {
+            Note(e.Message); // not for this hero, or not today
+        }
+        _net.On = true;
+    }
+
     /// <summary>What happens to a player from outside.</summary>
     void Upset()
     {
@@ -310,7 +335,8 @@ sealed class Monkey : IDisposable
             Run(tries < 50 ? 0.7f : 3);
         }
         if (!Until(() => !NetWaitingUI.Instance!.Is_Up, 10)) throw new InvalidOperationException("The game waits for an answer that nobody owes");
-        if (!Until(() => FreeTabs() >= 4, 5)) throw new InvalidOperationException($"Something lies over the page: {Sight()}"); // the fifth is that of the present page
+        // one is that of the present page, and the flying gift may have been pushed before another
+        if (!Until(() => FreeTabs() >= 3, 5)) throw new InvalidOperationException($"Something lies over the tabs: {string.Join(", ", Tabs.Select(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Path))}");
         _net.Count();
         Run(30);
         if (_net.Busiest is { Value: > 10 } busy) throw new InvalidOperationException($"{busy.Key} is asked {busy.Value} times in half a minute of rest");
@@ -321,8 +347,9 @@ sealed class Monkey : IDisposable
         _net.On = true;
     }
 
-    static int FreeTabs() => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"))
-        .Count(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Transform.IsBelow(x) == true);
+    static IEnumerable<Transform> Tabs => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"));
+
+    static int FreeTabs() => Tabs.Count(x => UiTouch.ClickTarget(HeadlessApp.MiddleOf(x.GameObject))?.Transform.IsBelow(x) == true);
 
     /// <summary>Between what the client shows and what the server has.</summary>
     string? Difference()

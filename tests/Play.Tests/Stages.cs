@@ -65,7 +65,7 @@ public sealed class Stages : Adventuring
         Game.WaitFor<CommonAwardItemUIDialog>();
         Game.WaitForAnswers();
         Rest(1);
-        Assert.Equal((diamonds + 100, "After Acorn Wood"), (Money(MoneyType.Diamond), Game.TextOf(stage, "text_condition")));
+        Assert.Equal((diamonds + 18, "After Acorn Wood"), (Money(MoneyType.Diamond), Game.TextOf(stage, "text_condition")));
         Assert.Equal([false, false, false], Dots());
 
         bool[] Dots() => [IsLit(Scene, "MainToggle_fb/Image_red_dot"), IsLit(Page, "Proving_Ground/Image_red_dot"), IsLit(stage, "ChatperReward0/Image_red_dot")];
@@ -74,7 +74,7 @@ public sealed class Stages : Adventuring
     [Fact]
     public void After_the_last_stage_the_dialog_says_so_and_nothing_is_asked()
     {
-        Start(grown: 90);
+        Start(grown: 240);
         var stage = OpenStage();
         Assert.Equal((false, true), (IsOn(stage, "Button_challenge"), IsOn(stage, "panel_all_passed")));
         Adventure.AdventureFight();

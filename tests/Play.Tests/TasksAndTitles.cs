@@ -63,7 +63,7 @@ public sealed class TasksAndTitles : IDisposable
         Assert.Equal(("", MainTaskState.TASK_FINISH), (Pointed, MainTaskManager.Instance.State));
         _game.Tap(Card, "Button_task");
         _game.WaitFor<CommonAwardItemUIDialog>();
-        Assert.Equal(("Put on pieces: 3", chests + 8), (Game.TextOf(Card, "Text_name"), Chests));
+        Assert.Equal(("Put on pieces: 3", chests + 12), (Game.TextOf(Card, "Text_name"), Chests));
         Assert.Equal((true, false), (MainTaskManager.Instance.HasDone(101010), MainTaskManager.Instance.HasDone(101020)));
     }
 
@@ -204,7 +204,7 @@ public sealed class TasksAndTitles : IDisposable
         ClientEventManager.Instance.Update(ClientEventDef.CHANGE_TITLE_NEW);
         UserTitleNewManager.Instance.OpenUIDialog(false);
         _game.Screen.Run(1);
-        Assert.Equal(("Lv. 1", 0), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount()));
+        Assert.Equal(("Lv.1", 0), (Game.TextOf(Page, "Txt_Title_Name"), Game.Dialogs.GetPopCount()));
     }
 
     void EnterReadyForTitle()

@@ -53,6 +53,9 @@ sealed class Sitting : IPlatform, IDisposable
     public string ShippedFolder => _machine.ShippedFolder;
     public string Clipboard { get; set; } = "";
 
+    /// <summary>Runs one frame of so many seconds.</summary>
+    internal Action<float> Frame { get; set; } = x => App.Step(x);
+
     /// <summary>What the player does in the next frame.</summary>
     internal InputFrame Hand => _input.Next;
 
@@ -90,9 +93,9 @@ sealed class Sitting : IPlatform, IDisposable
     {
         _time.Advance(seconds);
         Settle();
-        App.Step(seconds);
+        Frame(seconds);
         Settle();
-        while (PicturesAhead.IsBusy) App.Step(0);
+        while (PicturesAhead.IsBusy) Frame(0);
     }
 
     void Settle() => HeadlessApp.WaitWhile(() => Assets.Reading > 0 || Web.Underway > 0 || _server.IsTicking || NotifyService.Instance.IsBehind(_server.Pushed));

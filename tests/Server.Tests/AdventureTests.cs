@@ -78,13 +78,13 @@ public sealed class AdventureTests
     [Fact]
     public async Task After_the_last_stage_its_chapter_pays_once_and_nobody_is_left_to_fight()
     {
-        await using var town = await Town.Open(grown: 90);
+        await using var town = await Town.Open(grown: 240);
         var me = await town.Enter();
-        Assert.Equal((2010, 2010, 20), Progress(me.Hero.adventure!.msg_adventure));
+        Assert.Equal((3010, 3010, 30), Progress(me.Hero.adventure!.msg_adventure));
         Assert.Equal(ResultCode.Reject, await me.Do(FIGHT));
         var diamonds = await me.Money(MoneyType.Diamond);
-        Assert.Equal((2010, 2010, 21), Progress((await me.Ask<MsgAdventureMain>(PRIZE)).msg_adventure));
-        Assert.Equal((ResultCode.AdventureChapterRewardNotPass, diamonds + 100), (await me.Do(PRIZE), await me.Money(MoneyType.Diamond)));
+        Assert.Equal((3010, 3010, 31), Progress((await me.Ask<MsgAdventureMain>(PRIZE)).msg_adventure));
+        Assert.Equal((ResultCode.AdventureChapterRewardNotPass, diamonds + 250), (await me.Do(PRIZE), await me.Money(MoneyType.Diamond)));
     }
 
     [Fact]

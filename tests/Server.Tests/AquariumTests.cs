@@ -147,7 +147,7 @@ public sealed class AquariumTests
     [Theory]
     [InlineData(7, 2, 6)]
     [InlineData(30, 4, 13)]
-    [InlineData(90, 4, 22)]
+    [InlineData(90, 4, 18)]
     public async Task A_grown_angler_sits_at_his_newest_pool_with_a_full_aquarium_and_growing_twice_changes_nothing(int days, int pool, int places)
     {
         await using var town = await Town.Open(days);

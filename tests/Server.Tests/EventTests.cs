@@ -34,7 +34,7 @@ public sealed class EventTests
         while (await Lane(me) is var lane && await me.Money(MoneyType.PartnerAdventureToken) > 0)
         {
             var foe = FirstFoe(lane);
-            var party = lane.possess_partner_list.Select(x => x.partner_id).OrderDescending().Select(x => $"{x}").Except(lane.used_partners.Split('|')).Take(int.Min(foe[1], most_at_once)).ToList();
+            var party = lane.possess_partner_list.Select(x => x.partner_id).OrderDescending().Select(x => $"{x}").Except(lane.used_partners.Split('|')).Take(int.Min(TroublemakerRow.Get(foe[1]).pos_count, most_at_once)).ToList();
             if (party.Count == 0) return;
             Assert.Equal(ResultCode.Success, await Chase(me, foe[0], foe[1], string.Join('|', party)));
         }
@@ -95,6 +95,7 @@ public sealed class EventTests
         await using var town = await Town.Open(8);
         var me = await town.Enter();
         var lane = await Lane(me);
+        Assert.Equal(3, lane.monsters.Split('|').Select(x => x.Split('#')[1]).Distinct().Count());
         var (monster, own, score) = (FirstFoe(lane)[1], lane.possess_partner_list.ConvertAll(x => x.partner_id), await me.Money(MoneyType.PartnerAdventureScore));
         (int, int, string)[] forged =
             [(0, monster, $"{own[0]}"), (4, monster, $"{own[0]}"), (1, monster % 3 + 1, $"{own[0]}"), (1, monster, ""), (1, monster, "99"), (1, monster, $"{own[0]}|{own[0]}"), (1, monster, string.Join('|', own.Take(4)))];

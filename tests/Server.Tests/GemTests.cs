@@ -101,8 +101,8 @@ public sealed class GemTests
     [Theory]
     [InlineData(1, 3)]
     [InlineData(7, 6)]
-    [InlineData(30, 6)]
-    [InlineData(90, 7)]
+    [InlineData(30, 8)]
+    [InlineData(90, 8)]
     public async Task Gems_add_their_share_to_the_attack_of_the_pieces(int days, double percent)
     {
         await using var town = await Town.Open(grown: days);

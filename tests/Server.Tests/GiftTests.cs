@@ -154,7 +154,7 @@ public sealed class GiftTests
             if (parcel <= 5) Assert.Equal((parcel, 0), (await Waiting(channel), await Take()));
             Assert.Equal(((int)RewardOnlineGiftIllegal, 0), (await Take(), await Waiting(channel)));
         }
-        Assert.Equal(chests + 70, await me.Money(MoneyType.Box));
+        Assert.Equal(chests + 100, await me.Money(MoneyType.Box));
         using var next_day = await After(DAY);
         Assert.Equal(1, await Waiting(next_day));
 

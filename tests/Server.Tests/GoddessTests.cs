@@ -65,7 +65,7 @@ public sealed class GoddessTests
         Assert.Equal((2L, chests + 50, ResultCode.Reject), (await me.Money(STONES), await me.Money(MoneyType.Box), await me.Do(FIGHT)));
 
         var next = await me.Ask<MsgGoddessChapter>(PRIZE);
-        Assert.Equal((2, 1, 22L, 3L), (next.current_chapter, next.chapter_state, await me.Money(STONES), await me.Money(SPLINTERS)));
+        Assert.Equal((2, 1, 16L, 2L), (next.current_chapter, next.chapter_state, await me.Money(STONES), await me.Money(SPLINTERS)));
         Assert.EndsWith("204#1#0#200", next.chapter_task_datas);
         Assert.Equal((ResultCode.Reject, ResultCode.Reject, ResultCode.Reject), (await me.Do(PRIZE), await me.Do(FIGHT), await me.Do(TASK, ("task_id", 204))));
 

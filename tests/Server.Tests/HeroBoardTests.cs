@@ -36,8 +36,8 @@ public sealed class HeroBoardTests
         Assert.Equal(ResultCode.HeroboardFightUserNotExist, await strong.Do(FIGHT, ("defender_uid", info.all_rank!.rank_list[0].uid)));
 
         var won = await strong.Attack(weak.Uid);
-        Assert.Equal((1014, "1#3#2", 9), (won.user_score, won.thing_array!.thing_param_list.Single(), won.user_season!.free_chance));
-        Assert.Equal((true, 14, 0), await Newest(weak) is var defence ? (defence.win, defence.add_score, defence.reduce_score) : default);
+        Assert.Equal((1013, "1#3#2", 9), (won.user_score, won.thing_array!.thing_param_list.Single(), won.user_season!.free_chance));
+        Assert.Equal((true, 13, 0), await Newest(weak) is var defence ? (defence.win, defence.add_score, defence.reduce_score) : default);
 
         Assert.Contains((await weak.Ask<MsgRefreshRivals>(REFRESH)).user_rivals, x => x.uid == strong.Uid);
         Assert.Equal(ResultCode.HeroboardRefreshRivalLimit, await weak.Do(REFRESH));

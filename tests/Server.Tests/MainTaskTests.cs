@@ -36,7 +36,7 @@ public sealed class MainTaskTests
         await me.Act(x => x.Did(Deed.OpenChest));
 
         for (var tap = 0; tap < 2; tap++) Assert.Equal((101020, 0, MainTaskState.TASK_NORMAL), Of(await me.Ask<MsgMainTask>(CLAIM)));
-        Assert.Equal(chests + 8, await me.Money(MoneyType.Box));
+        Assert.Equal(chests + 12, await me.Money(MoneyType.Box));
         await me.Act(x => x.Did(Deed.WearPiece));
         Assert.Equal((101020, 1, MainTaskState.TASK_NORMAL), Of(await NextPush(channel))); // and none in between
         await town.Restart();

@@ -49,13 +49,13 @@ public sealed class MountTests
         await using var town = await Town.Open();
         var me = await Rider(town, "1#23#100000");
         var (gains, carried) = (new List<int>(), 0);
-        for (var level = 2; level <= 100; level++)
+        for (var level = 2; level <= 150; level++)
         {
             var result = await me.Ask<MsgMountAndOneKeyTrainResult>(A_LEVEL);
             gains.AddRange(result.add_progresses);
             carried = level % 10 == 0 ? 0 : carried + result.add_progresses.Sum() - 100;
             Assert.Equal((level, carried), (result.mount!.level, result.mount.progress));
-            if (level % 10 != 0 || level == 100) continue;
+            if (level % 10 != 0 || level == 150) continue;
             Assert.Equal((MountUpgradeNeedAdvance, MountAdvanceResourceNotEnough), (await me.Do(TRAIN), await me.Do(ADVANCE)));
             await me.Act(player => player.GiveSilently([Thing.Of(MoneyType.Horn, 2 * level)]));
             Assert.Equal((Success, MountCannotAdvance), (await me.Do(ADVANCE), await me.Do(ADVANCE)));

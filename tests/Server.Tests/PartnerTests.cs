@@ -104,8 +104,8 @@ public sealed class PartnerTests
     {
         await using var town = await Town.Open();
         var me = await Friend(town, "1#11#5000|7#6#990|8#7#1|7#7#1000");
-        await me.Act(x => x.State<PartnerState>().Level = 99);
-        Assert.Equal((Success, PartnerReachMaxLevel, 5120 - 1980), (await me.Do(FEED), await me.Do(FEED), await me.Money(MoneyType.PartnerExp)));
+        await me.Act(x => x.State<PartnerState>().Level = 149);
+        Assert.Equal((Success, PartnerReachMaxLevel, 5120 - 2980), (await me.Do(FEED), await me.Do(FEED), await me.Money(MoneyType.PartnerExp)));
         foreach (var (id, top) in new[] { (6, 5), (7, 10) })
             for (var star = 1; star <= top + 1; star++) Assert.Equal(star <= top ? Success : PartnerReachMaxStar, await me.Do(STAR, ("partner_id", id)));
         Assert.Equal("6:5:900 7:10:675", Book(await List(me)));

@@ -15,7 +15,7 @@ public class PeopleTests
     [InlineData(1 / 24.0, 24, 8, 3300)]
     [InlineData(3, 41, 14, 9000)]
     [InlineData(7, 62, 18, 16500)]
-    [InlineData(30, 131, 35, 68000)]
+    [InlineData(30, 131, 28, 65000)]
     public async Task A_grown_character_is_what_an_ordinary_player_has_by_then(double days, int level, int chest, int attack)
     {
         await using var town = await Town.Open(days);

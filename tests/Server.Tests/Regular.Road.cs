@@ -115,7 +115,7 @@ sealed partial class Regular
     async Task GrowChest()
     {
         if (await Repeat(ServerApi.SERVER_API_CHEST_STAR_UP) + (await Try(ServerApi.SERVER_API_CHEST_LEVEL_UP) ? 1 : 0) == 0 && _at_once > 1) return;
-        var chest = await me.Ask<MsgUserChest>(ServerApi.SERVER_API_CHEST_ACCELERATE, ("accelerate_count", 99));
+        var chest = await me.Ask<MsgUserChest>(ServerApi.SERVER_API_CHEST_ACCELERATE, ("accelerate_count", 999));
         _at_once = await me.Act(_ => ChestRow.Get(chest.chest_level).delegate_max_count);
     }
 

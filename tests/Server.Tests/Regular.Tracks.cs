@@ -149,12 +149,13 @@ sealed partial class Regular
                 if (!await Try(unlock, ("id", id))) await me.Do(raise, ("id", id));
     }
 
-    /// <summary>For the proofs of the tower and the dust of his calls.</summary>
+    /// <summary>For the proofs of the tower, the dust of his calls, and the coins that the chest leaves him.</summary>
     async Task BuyMaterials()
     {
         List<int> wares = [];
         if (IsDue(SKY_TOWER, "shop")) wares.AddRange(5002, 5003, 5002, 5004, 5008, 5007);
         if (IsDue(PARTNER, "shop")) wares.AddRange(3007, 3006, 3005, 3004);
+        if (IsDue(GEM, "shop")) wares.AddRange(1017, 1016, 1015, 1014);
         foreach (var ware in wares) await me.Do(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, ("product_id", ware), ("amount", 1));
     }
 }

@@ -54,7 +54,7 @@ public sealed class RelicTests
         var last = await me.Ask<MsgUserRelicSummon>(SUMMON, Call(10));
         Assert.Equal((true, 10, 1, 0), (last.is_guarantee, last.summon_result.Count, last.user_info!.summon_count, last.user_info.today_summon_count));
         Assert.Equal(3 + 31, last.user_info.relic_fragment.Split('|').Sum(x => int.Parse(x.Split('#')[1])));
-        Assert.Equal((diamonds - 2100, 10), (await me.Money(MoneyType.Diamond), await me.Money(MoneyType.RelicUniversalFragment)));
+        Assert.Equal((diamonds - 2100, 3), (await me.Money(MoneyType.Diamond), await me.Money(MoneyType.RelicUniversalFragment)));
         Assert.Equal(31, await me.Act(player => player.Deeds.Total(Deed.SummonRelic)));
     }
 

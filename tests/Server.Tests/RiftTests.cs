@@ -79,7 +79,7 @@ public sealed class RiftTests
         var diamonds = await me.Money(MoneyType.Diamond);
         await me.Do(CLAIM);
         var paid = await me.Money(MoneyType.Diamond);
-        Assert.Equal((true, ResultCode.Success, paid), (paid >= diamonds + 70, await me.Do(CLAIM), await me.Money(MoneyType.Diamond)));
+        Assert.Equal((true, ResultCode.Success, paid), (paid >= diamonds + 56, await me.Do(CLAIM), await me.Money(MoneyType.Diamond)));
         Assert.Equal(ResultCode.Success, await me.Do(FIGHT, ("is_ad", 0)));
     }
 }

@@ -25,7 +25,7 @@ public sealed class TitleTests
         await me.Act(x => x.Did(Deed.OpenChest, 31));
         Assert.Equal("1 [] 21#30#30 22#0#1 23#0#10", Words(await me.Ask<MsgUserTitleNewMain>(PULL)));
         for (var tap = 0; tap < 2; tap++) Assert.StartsWith("1 [21] ", Words(await me.Ask<MsgUserTitleNewMain>(CLAIM)));
-        Assert.Equal(diamonds + 50, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + 20, await me.Money(MoneyType.Diamond));
         Assert.Equal(ResultCode.Title_Require_Condition, await me.Do(UPGRADE));
 
         await Learn(me, 20 + 60 + 114);

@@ -51,14 +51,14 @@ public sealed class WingsTests
         for (var i = 0; i < 7; i++) await Step(me, LEVEL);
         Assert.Equal(((1, 10), ResultCode.MoneyNotEnough), (await Step(me, LEVEL), await me.Do(RANK)));
 
-        await me.Act(player => player.GiveSilently("1#6#1801"));
-        for (var rank = 1; rank <= 16; rank++)
+        await me.Act(player => player.GiveSilently("1#6#2731"));
+        for (var rank = 1; rank <= 21; rank++)
         {
             await Step(me, RANK);
             for (var level = 1; level < 10; level++) await Step(me, LEVEL);
         }
-        Assert.Equal(((16, 1), 1), (await Step(me, LEVEL), await me.Money(MoneyType.Dust)));
-        Assert.Equal((150, 15), await me.Act(player => (player.Deeds.Total(Deed.RaiseWings), player.Deeds.Total(Deed.RaiseWingsRank))));
+        Assert.Equal(((21, 1), 1), (await Step(me, LEVEL), await me.Money(MoneyType.Dust)));
+        Assert.Equal((200, 20), await me.Act(player => (player.Deeds.Total(Deed.RaiseWings), player.Deeds.Total(Deed.RaiseWingsRank))));
     }
 
     [Theory]

@@ -8,21 +8,22 @@ namespace Engine;
 /// </summary>
 static class Idleness
 {
-    /// <summary>Seconds without a touch or a key.</summary>
-    const double Patience = 150;
+    /// <summary>Seconds without a touch or a key. What is closed is often kept for some minutes: then there is more to give back.</summary>
+    static readonly double[] Moments = [150, 330];
 
     static double since;
-    static bool hasTidied;
+    static int tidied;
 
-    internal static void Reset() => (since, hasTidied) = (0, false);
+    internal static void Reset() => (since, tidied) = (0, 0);
 
-    /// <summary>Once after the last touch: the game may be playing by itself, and somebody watching it.</summary>
+    /// <summary>Not more often: the game may be playing by itself, and somebody watching it.</summary>
     internal static void Step()
     {
-        if (Input.Touches.Count > 0 || Input.Keys.Count > 0) (since, hasTidied) = (Clock.Real, false);
-        if (hasTidied || Clock.Real - since < Patience || !App.Platform.Renderer.Shows) return;
-        hasTidied = true;
+        if (Input.Touches.Count > 0 || Input.Keys.Count > 0) (since, tidied) = (Clock.Real, 0);
+        if (tidied == Moments.Length || Clock.Real - since < Moments[tidied] || !App.Platform.Renderer.Shows) return;
+        tidied++;
         PicturesAtRest.LetGo(0);
+        TextEngine.ForgetTheDead();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 }

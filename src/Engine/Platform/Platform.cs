@@ -47,7 +47,7 @@ public sealed class InputFrame
     public bool Left { get; set; }
     /// <summary>The pointer is a mouse that stands over the window.</summary>
     public bool Hovers { get; set; }
-    /// <summary>While held (Ctrl on a keyboard) a second finger mirrors the pointer.</summary>
+    /// <summary>While held (Ctrl and Alt on a keyboard) a second finger mirrors the pointer.</summary>
     public bool Mirrors { get; set; }
     public float Wheel { get; set; }
     /// <summary>Null when the focus did not change.</summary>

@@ -37,7 +37,7 @@ static class TextEngine
         if (screen == ScreenNow && !GlyphPages.Overfull) return;
         screen = ScreenNow;
         GlyphPages.Drop();
-        Drawn.RemoveAll(Forget);
+        ForgetTheDead();
         foreach (var text in Drawn) text.MarkStale(Stale.Mesh);
     }
 
@@ -47,10 +47,13 @@ static class TextEngine
         if (text.Kept) return;
         text.Kept = true;
         Drawn.Add(text);
-        if (Drawn.Count < sweepAt) return;
-        Drawn.RemoveAll(Forget);
-        sweepAt = Drawn.Count * 2 + 256;
+        if (Drawn.Count >= sweepAt) ForgetTheDead();
     }
 
-    static bool Forget(TextGraphic text) => !(text.Kept = text.IsAlive());
+    /// <summary>Each of them holds all that it was destroyed with.</summary>
+    internal static void ForgetTheDead()
+    {
+        Drawn.RemoveAll(static x => !(x.Kept = x.IsAlive()));
+        sweepAt = Drawn.Count * 2 + 256;
+    }
 }

@@ -262,7 +262,7 @@ sealed partial class Sheet
     {
         Items.Clear();
         HasHoles = false;
-        if (Arriving && !IsReady())
+        if (!IsReady())
         {
             ItemsStale = true;
             return;

@@ -26,6 +26,8 @@ static class Drawing
     // A touch between two frames may be the first to notice new sheets; the next frame has to put the picture together.
     static bool putTogetherLater;
     static float pixelScale;
+    /// <summary>Something that is in sight already needs pictures that are not decoded: until then the last picture stays.</summary>
+    static bool isHeld;
 
     internal static readonly MeshBuilder Builder = new();
 
@@ -135,6 +137,7 @@ static class Drawing
         differs |= anew | PatchSheets();
         differs |= MakeItems(anew);
         if (differs) list.Version = other.Version = list.Version + 1;
+        if (isHeld) return;
         list.Screen = new Vector2(Device.ScreenWidth, Device.ScreenHeight);
         renderer.Draw(list);
         PicturesAtRest.Look(list);
@@ -178,7 +181,7 @@ static class Drawing
     static void TakeSheets()
     {
         foreach (var sheet in picture)
-            if (!next.Contains(sheet)) sheet.FirstVertex = -1;
+            if (!next.Contains(sheet)) sheet.Leave();
         picture.Clear();
         picture.AddRange(next);
         foreach (var sheet in picture)
@@ -319,13 +322,14 @@ static class Drawing
     static bool MakeItems(bool anew)
     {
         var stale = anew;
-        IsAwaitingPictures = false;
+        IsAwaitingPictures = isHeld = false;
         foreach (var sheet in picture)
         {
             if (!sheet.ItemsStale) continue;
             sheet.MakeItems();
             stale = true;
-            IsAwaitingPictures |= sheet.Arriving;
+            IsAwaitingPictures |= sheet.ItemsStale;
+            isHeld |= sheet.ItemsStale && !sheet.Arriving;
         }
         if (stale) JoinItems();
         return stale;

@@ -103,6 +103,7 @@ sealed partial class Sheet
         var top = Canvas!.Transform;
         Visit(top, top.Parent is { } parent ? Above(parent) : -1, null);
         if (Count < old) Array.Clear(Entries, Count, old - Count);
+        around.AsSpan(aroundCount).Clear();
         UpdateAlpha();
     }
 
@@ -166,6 +167,17 @@ sealed partial class Sheet
         Count = aroundCount = 0;
         boned.Clear();
         LayoutStale = true;
+    }
+
+    /// <summary>Out of the picture it lets go of all that it listed: parts of it may live on elsewhere, and others are destroyed.</summary>
+    internal void Leave()
+    {
+        FirstVertex = -1;
+        foreach (ref readonly var entry in Entries.AsSpan(0, Count))
+            if (entry.What.Sheet == this) (entry.What.Sheet, entry.What.Slot) = (null, -1);
+        Clear();
+        around.AsSpan().Clear();
+        OrderStale = true;
     }
 
     // ---- surroundings

@@ -43,6 +43,8 @@ public class TextInput : Control
     public Func<string, char, char>? Filter { get; set; }
     public Action<string>? Changed { get; set; }
     public Action<string>? Ended { get; set; }
+    /// <summary>Takes Enter instead of leaving the field, where one line follows the other.</summary>
+    public Action? Entered { get; set; }
 
     public override PointerKinds Handles => PointerKinds.Press | PointerKinds.Click | PointerKinds.Drag;
 
@@ -137,6 +139,7 @@ public class TextInput : Control
             case Key.Backspace: Remove(Before(caret, word)); break;
             case Key.Delete: Remove(After(caret, word)); break;
             case Key.Enter when MultiLine: Insert("\n"); break;
+            case Key.Enter when Entered is not null: Entered(); break;
             case Key.Enter or Key.Escape: Leave(); break;
         }
     }

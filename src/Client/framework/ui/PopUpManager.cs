@@ -215,6 +215,7 @@ public sealed class PopUpManager : Component
             Guard(data.Dialog.OnHideDialog);
         }
         LayerManager.Instance.AddToLayer(data.Layer.Transform, LayerType.HIDE);
+        data.Dialog = null!;
     }
 
     /// <summary>A fault in a dialog leaves the stack whole.</summary>

@@ -58,7 +58,7 @@ static class Stages
     [Grows(FunctionType.ADVENTURE)]
     static void Grow(Player player, Age age)
     {
-        var passed = int.Min(StageRow.All.Count, (int)age.Along(0, 17, 36, 52, 70, 95, 160, 200));
+        var passed = int.Min(StageRow.All.Count, (int)age.Along(0, 17, 36, 50, 70, 95, 160, 200, StageRow.All.Count));
         if (passed == 0) return;
         var state = player.State<StageState>();
         state.Last = StageRow.All[passed - 1].adventure_id;

@@ -12,7 +12,7 @@ namespace Server;
 public sealed class WaveMonsterRow : MonsterRow<WaveMonsterRow>
 {
     /// <summary>Behind it the nest has one for each level of the hero.</summary>
-    const int NESTS = 900000;
+    public const int NESTS = 900000;
 
     [Col(0)] public int monster_id { get; set; }
     [Col(11)] public int avatar_id { get; set; }

@@ -110,7 +110,7 @@ static class Chest
     static void Grow(Player player, Age age)
     {
         var chest = player.State<ChestState>();
-        var row = ChestRow.Get((int)age.Along(1, 5, 8, 10, 14, 18, 35, ChestRow.All.Count));
+        var row = ChestRow.Get((int)age.Along(1, 5, 8, 10, 14, 18, 28, ChestRow.All.Count));
         (chest.Level, chest.Stars) = (row.level, 1);
         Equipment.Grow(player, age, row);
         if (player.IsTownsfolk) return;

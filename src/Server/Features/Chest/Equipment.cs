@@ -137,7 +137,7 @@ static class Equipment
     /// <summary>Fills every slot, with pieces that together have the attack that "Bench days" finds at this age.</summary>
     public static void Grow(Player player, Age age, ChestRow chest)
     {
-        var attack = age.Care * age.Along(150, 1300, 3400, 5600, 9500, 18000, 68000, 115000) / Rolls.Slots.Count;
+        var attack = age.Care * age.Along(150, 1300, 3200, 6000, 9500, 17500, 65000, 128000, 165000) / Rolls.Slots.Count;
         foreach (var slot in Rolls.Slots)
         {
             var piece = player.State<EquipmentState>().Worn[(int)slot] = Rolls.Kept(slot, chest, player.Level, attack);

@@ -39,7 +39,7 @@ static class Rolls
     };
 
     /// <summary>Levels count for more from the second week on.</summary>
-    static double OfLevel(int level) => (2 + (level - 1) / 2) * (1 + 0.5 * double.Clamp((level - 50) / 80.0, 0, 1));
+    static double OfLevel(int level) => (2 + (level - 1) / 2) * (1 + 0.7 * double.Clamp((level - 50) / 50.0, 0, 1));
 
     static int LevelsAbove(int hero_level) =>
         ExtractEquipmentLevel.GetExtractLevelList(hero_level) is { level_list: { } levels, weight_list: { } weights } ? levels[Dice.Pick(weights)] : 0;

@@ -181,7 +181,13 @@ static class Patrol
 
     static ActPacks Packs(Player player) => new(Act, PatrolPackRow.All, Now(player).Week.Packs);
 
-    static List<Troublemaker> NewBoard() => [.. Enumerable.Range(0, MONSTER_COUNT).Select(_ => new Troublemaker { Id = Draws.One(TroublemakerRow.All, x => x.weight).id })];
+    /// <summary>No two are alike.</summary>
+    static List<Troublemaker> NewBoard()
+    {
+        List<Troublemaker> board = [];
+        while (board.Count < MONSTER_COUNT) board.Add(new() { Id = Draws.One(TroublemakerRow.All.Where(x => !board.Exists(y => y.Id == x.id)), x => x.weight).id });
+        return board;
+    }
 
     /// <summary>His state, with past days and weeks settled and the tokens of the passed hours given.</summary>
     static (PatrolWeek Week, PatrolDay Day) Now(Player player)

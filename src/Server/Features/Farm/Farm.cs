@@ -235,8 +235,8 @@ static class Farm
     static void Grow(Player player, Age age)
     {
         var farm = player.State<FarmState>();
-        farm.Level = int.Max(farm.Level, (int)age.Along(1, 1, 2, 4, 7, 11, 20, FarmLevelRow.All.Count));
-        farm.Hired = int.Max(farm.Hired, (int)age.Along(0, 0, 1, 1, 3, 4, 6, HireRow.All.Count));
+        farm.Level = int.Max(farm.Level, (int)age.Along(1, 1, 2, 4, 7, 11, 20, 30));
+        farm.Hired = int.Max(farm.Hired, (int)age.Along(0, 0, 1, 1, 3, 4, 6, 10));
         var bed_level = (int)age.Along(1, 1, 1, 2, 5, 8, 17, 29);
         for (var bed = 1; bed <= OpenBedsRow.Get(farm.Level).unlock_land_count; bed++) farm.Beds[bed] = int.Max(farm.Beds.GetValueOrDefault(bed), bed_level);
         if (player.IsTownsfolk) return;

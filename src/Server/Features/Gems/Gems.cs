@@ -134,7 +134,7 @@ static class Gems
     {
         var gems = player.State<GemState>();
         (gems.Owned, gems.Worn, gems.Places) = ([], [], FIRST_PLACES);
-        var mean = age.Along(1, 1, 1, 2, 3.5, 5, 7, 8);
+        var mean = age.Along(1, 1, 1, 2, 3.5, 5.4, 7, 8.3);
         for (var place = 1; place <= gems.Places; place++)
         {
             var level = (int)(mean + (PLACES - place) / (double)PLACES);

@@ -111,7 +111,7 @@ static class SkyTower
     static void Grow(Player player, Age age)
     {
         const int LEFT_TO_WIN = 3;
-        var height = int.Min(FloorRow.All.Count, (int)((Stages.Passed(player) - 14) / 0.93));
+        var height = int.Min(FloorRow.All.Count, HeightOf(Stages.Passed(player)));
         if (player.IsTownsfolk)
         {
             if (FloorOf(player, height, age) is > 0 and var floor) _race.Now(player).Raise(player, floor);
@@ -127,6 +127,9 @@ static class SkyTower
         player.TopUp(MoneyType.SkyTowerProof, 2 * state.Floor);
     }
 
+    /// <summary>The floor that is made for the hero of a stage. The last sixty lie further apart.</summary>
+    static int HeightOf(int stage) => (int)(stage <= 144 ? (stage - 14) / 0.93 : 140 + (stage - 144) / 1.47);
+
     /// <summary>
     /// Townsfolk begin each week as after a jump and are at their height on Friday. Like a player who tries again and again, they come
     /// further than the floor that is made for them. Those who have outgrown the tower race for its top on Monday, each at his own hour.
@@ -134,7 +137,7 @@ static class SkyTower
     static int FloorOf(Player person, int made_for, Age age)
     {
         const int DAYS_TO_THE_TOP = 4, YOUNG_DAYS = 25;
-        const double FURTHER_A_DAY = 0.6;
+        const double FURTHER_A_DAY = 0.15;
         var height = made_for + (int)(FURTHER_A_DAY * double.Max(0, age.Days - YOUNG_DAYS));
         var has_begun = Clock.Now >= Period.Week.Start + person.Folk % 24 * GameConst.HOUR_SECONDS;
         return int.Min(FloorRow.All.Count - (has_begun ? 0 : JUMP_SHORT), height - JUMP_SHORT * int.Max(0, DAYS_TO_THE_TOP + 1 - Period.Week.Day) / DAYS_TO_THE_TOP);

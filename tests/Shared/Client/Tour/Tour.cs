@@ -48,7 +48,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     }
 
     /// <summary>Brings it on the screen, at rest.</summary>
-    void Go(Stop stop)
+    public void Go(Stop stop)
     {
         Come(stop);
         if (stop.IsPlain) _turned.Remove(stop.Name);

@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -9,6 +10,7 @@ using Vantrel;
 /// <summary>The day's weather and the fish that it brings. It opens with the <see cref="FishSceneType"/> whose weather is meant.</summary>
 public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
 {
+    const string SKIES = "Assets/Res/BundleRes/Textures/UI/Fish/Sky/atlas_Fish_Sky.spriteatlas";
     const int PRICE = FishConst.FISH_REFRESH_WEATHER_COST;
 
     FishSceneType _scene_type;
@@ -51,6 +53,7 @@ public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
         if (Weather is not { } weather || FishWeatherConfig.Get(weather.Id) is not { } row) return;
         c_text_name.Text = row.name;
         c_weather_img.SetImage(IconManager.Instance.GetFishWeather(row.icon));
+        c_image_sky.SetImage(LoadAsset<Atlas>(SKIES)?.Find("pond-sky/" + Path.GetFileName(row.icon)));
         var lures = weather.Fish_Type_Weight_Add_Map.Values.ToList();
         foreach (var (i, bar) in new[] { c_node_property1, c_node_property2 }.Index())
         {

@@ -36,6 +36,7 @@ public sealed class GuildChatUIDialog : GuildChatUIDialogGen
     {
         base.OnAwake();
         c_input_chat.AddLimitInputLengthCallback(GuildConst.GUILD_CHAT_LENGTH_LIMIT, true);
+        c_input_chat.Entered = _OnClickButton_Send;
         _emotes = c_guildchatemotelistuitpl.GameObject.AddComponentIfNeeded<GuildChatEmoteListUITpl>();
         _list_corner = c_scroll_chat.RectTransform.CornerLow;
         c_scroll_chat.Source = ScrollCellSourcePool.Get(nameof(GuildChatItemUITpl), c_scroll_chat.PoolSize);

@@ -10,7 +10,7 @@ public sealed record RankUser(RankEntryType Rank_Type, int Rank, string Uid, str
     public string GetRankInfo() => Config?.progress_desc.Replace("{param}", Rank_Type switch
     {
         RankEntryType.FIGHT_POWER => FightPowerUtil.FormatFightPower(Score, 2, false),
-        RankEntryType.ADVENTURE => AdventureManager.GetAdventureStr((int)Score),
+        RankEntryType.ADVENTURE => $"{Score}", // a stage's number, not an amount
         _ => NumberText.Of(Score),
     }) ?? "";
 }

@@ -119,7 +119,8 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
 
     /// <summary>The largest that his next taps may bring: the first of each class would cost a long frame.</summary>
     static void LearnAnswers() => Task.Run(() => ProtobufHelper.Prepare(typeof(MsgProvideData), typeof(MsgUserFishMain), typeof(MsgUserFarmAllInfo),
-        typeof(MsgSkyTowerInfo), typeof(MsgUserArenaInfo), typeof(MsgUserHeroboardInfo)));
+        typeof(MsgSkyTowerInfo), typeof(MsgUserArenaInfo), typeof(MsgUserHeroboardInfo), typeof(MsgSkyTowerFightResult), typeof(MsgBountyBossFightData),
+        typeof(MsgCommonSummonActivityDatas), typeof(MsgRankEntryRankList)));
 
     void EnterGuild(object? _)
     {
