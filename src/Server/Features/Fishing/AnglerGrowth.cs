@@ -9,7 +9,7 @@ namespace Server;
 static class AnglerGrowth
 {
     public const int OPENING_LEVEL = 40, CASTS_A_DAY = 50, STEPS_A_DAY = 4;
-    const int SHELLS_AT_FIRST = 1400, IDLE_SHELLS_A_DAY = 1400, PEARLS_AT_FIRST = 60, PEARLS_A_DAY = 90, BAITS_IN_STOCK = 10, UNCLAIMED_SECONDS = 3 * 3600;
+    const int SHELLS_AT_FIRST = 1400, IDLE_SHELLS_A_DAY = 1400, PEARLS_AT_FIRST = 60, PEARLS_A_DAY = 180, BAITS_IN_STOCK = 10, UNCLAIMED_SECONDS = 3 * 3600;
     /// <summary>The share of casts that land a fish, and that of stops on each colour or a better one.</summary>
     const double LANDED = 0.8, GREEN = 0.85, BLUE = 0.55, RED = 0.25;
     /// <summary>A place in the aquarium is worth so many other steps to him.</summary>

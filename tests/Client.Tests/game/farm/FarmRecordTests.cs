@@ -28,11 +28,12 @@ public sealed class FarmRecordTests
         Assert.Equal([1, 1, 3, 3, 5, 0], Enumerable.Range(1, 6).Select(FarmUnlockLandConfigManager.Instance.GetLandUnlockLevel));
     }
 
-    [Theory, InlineData(29, true), InlineData(30, false)]
-    public void The_badge_goes_out_at_the_last_level(int level, bool lit)
+    [Theory, InlineData(1, true), InlineData(0, false)]
+    public void The_badge_goes_out_at_the_last_level(int left, bool lit)
     {
         using var hero = new Hero([.. Shipped.Contents().Where(x => x.Path.Contains("cfg_farm_"))]);
-        UserFarmResourceManager.Instance.Initialize([new() { type = FarmResourceType.FARM_RESOURCE_WOOD, count = 99999 }]);
+        UserFarmResourceManager.Instance.Initialize([new() { type = FarmResourceType.FARM_RESOURCE_WOOD, count = 999_999 }]);
+        var level = Shipped.Contents().Single(x => x.Path.EndsWith("cfg_farm_level.csv")).Text.Split('\n').Count(x => x.Length > 0 && char.IsDigit(x[0])) - left;
         var lands = Enumerable.Range(1, 6).Select(x => new MsgUserFarmLand { farm_land_index = x, farm_land_level = level });
         FarmManager.Instance.OnGetLoginInfo(new() { red_dot_info = new() { farm_level = level, farm_land = [.. lands] } });
         Assert.Equal(lit, FarmManager.Instance.FarmLevelUpRedDot());
