@@ -67,22 +67,6 @@ public sealed class CardPerks : Adventuring
     }
 
     [Fact]
-    public void The_chest_takes_as_many_at_once_as_it_can_until_the_player_wants_fewer()
-    {
-        Start(0.05);
-        Game.Dialogs.RemoveAllPopUp();
-        Game.Dialogs.AddPopUp(ChestDelegateUIDialog.Instance);
-        var dialog = Game.WaitFor<ChestDelegateUIDialog>();
-        var most = ChestConfig.Get(Chest.GetChestLevel())!.delegate_max_count;
-        Assert.Equal((true, $"{most}"), (most > 1, dialog.c_dropdown_delegate_count.Caption));
-        dialog.c_dropdown_delegate_count.Changed!(0);
-        Tap(dialog, "button_close");
-        Rest(1);
-        Game.Dialogs.AddPopUp(dialog);
-        Assert.Equal("1", dialog.c_dropdown_delegate_count.Caption);
-    }
-
-    [Fact]
     public void The_smith_takes_ten_and_dresses_the_hero_until_his_last_midnight()
     {
         Start(0.05);

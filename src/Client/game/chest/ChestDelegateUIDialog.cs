@@ -21,8 +21,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         _ignores = [GameProperty.IGNORE_CRIT, GameProperty.IGNORE_DODGE, GameProperty.IGNORE_CONTINUES_HIT, GameProperty.IGNORE_HIT_BACK, GameProperty.IGNORE_STUN, GameProperty.IGNORE_SUCK_BLOOD];
 
     bool _attack_selected, _defence_selected, _health_selected, _speed_selected, _is_or_selected, _fight_power_selected, _arena_ticket_seleceted, _iron_auto_change;
-    /// <summary>As many at once as the chest allows, also when it grows: so until the player takes fewer.</summary>
-    bool _takes_most;
     int _quality_select = 1, _extra_select, _ignore_select, _delegate_count_selected = 1, _max_delegate, _now_count_select_value;
     string _settings = "";
     CommonDropDownUITpl _drop_down_quality = null!, _drop_down_extra = null!, _drop_down_ignore = null!;
@@ -30,7 +28,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     public static ChestDelegateUIDialog? Instance => Single<ChestDelegateUIDialog>();
 
     static string Key => User.Instance.Uid + "_Chest_Delegate_Setting";
-    static string Most_Key => User.Instance.Uid + "_Chest_Delegate_Most";
 
     static OrderedDictionary<QualityType, float>.KeyCollection Offered => ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys;
 
@@ -166,7 +163,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         (_attack_selected, _defence_selected, _health_selected, _speed_selected) = (Flag(1), Flag(2), Flag(3), Flag(4));
         (_is_or_selected, _fight_power_selected, _arena_ticket_seleceted, _iron_auto_change) = (Flag(5), !stored || Flag(6), Flag(7), Flag(11) && HasSmith);
         if (stored) _delegate_count_selected = Math.Max(1, Number(8));
-        _takes_most = EncryptLocalSave.GetInt(Most_Key, _delegate_count_selected > 1 ? 0 : 1) == 1;
         SelectQuality(stored ? fields[0] : "");
         _drop_down_extra.InitSelect(NameOf(_extras, stored ? Number(9) : 0));
         _drop_down_ignore.InitSelect(NameOf(_ignores, stored ? Number(10) : 0));
@@ -214,8 +210,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         var most = ChestConfigManager.Instance.GetDelegateMaxCount();
         _max_delegate = HasSmith ? most : row.delegate_max_count;
         for (var i = 1; i <= most; i++) choice.Options.Add($"<color={(i <= _max_delegate ? "#FFFFFF" : "#C8C8C8")}>{i}</color>");
-        if (_takes_most) _delegate_count_selected = _max_delegate;
-        else if (_delegate_count_selected > _max_delegate) _delegate_count_selected = 1;
+        if (_delegate_count_selected > _max_delegate) _delegate_count_selected = 1;
         ShowCount();
     }
 
@@ -229,7 +224,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     void OnCountChosen(int index)
     {
         if (HasSmith) _max_delegate = ChestConfigManager.Instance.GetDelegateMaxCount();
-        if (index < _max_delegate) (_delegate_count_selected, _takes_most) = (index + 1, index + 1 == _max_delegate);
+        if (index < _max_delegate) _delegate_count_selected = index + 1;
         else Prompt.AutoAlert(Lang.Get("CHEST_DELEGATE_COUNT_PROMPT", "{param}", ChestConfigManager.Instance.GetDelegateMinLevel(index + 1)));
         ShowCount();
     }
@@ -239,6 +234,5 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         _settings = string.Join('#', _quality_select, _attack_selected, _defence_selected, _health_selected, _speed_selected, _is_or_selected, _fight_power_selected,
             _arena_ticket_seleceted, _delegate_count_selected, _extra_select, _ignore_select, _iron_auto_change);
         EncryptLocalSave.SetString(Key, _settings);
-        EncryptLocalSave.SetInt(Most_Key, _takes_most ? 1 : 0);
     }
 }
