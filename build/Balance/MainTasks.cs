@@ -62,7 +62,7 @@ static class MainTasks
         Open(1), new(MainTask_Wear_Equipment, 3, FunctionType.MAIN_CHEST), Level(2), Open(5), Stage(1),
         Sell(5), Level(3), Open(15), Stage(3), Sell(10),
         Title(2), Level(5), StarsInTotal(2), Open(20), ChestLevel(2),
-        Stage(7), Sell(15), new(MainTask_Get_Coin_By_Sell_Equipment, 150, FunctionType.MAIN_CHEST), Level(7), Open(25),
+        Stage(7), Sell(15), Earn(150), Level(7), Open(25),
         StarsInTotal(5), Stage(10), ChestLevel(3), Level(9), Open(30),
     ];
 
@@ -71,8 +71,10 @@ static class MainTasks
         var line = new SortedDictionary<int, Task>(Enumerable.Range(1, Formulas.MainTasks).ToDictionary(Id, Plain));
         foreach (var (id, task) in Placed) line[id] = task;
         var sheet = new Sheet("cfg_main_task", "task_id,count_id,task_type,target_param1,target_param2,target_is_total,task_rewards,function_cursor,description");
-        foreach (var (index, (id, task)) in line.Index())
+        var asked = new Dictionary<MainTaskType, int>();
+        foreach (var (index, (id, planned)) in line.Index())
         {
+            var task = IsNews(planned, asked) ? planned : Instead(planned, Number(id));
             var cursor = task.Type == MainTask_Open_Box && id >= Id(FirstWithAuto) ? FunctionType.CHEST_DELEGATE : task.Cursor;
             var prize = TaskPrize(Number(id)) + (task.Extra == "" ? "" : "|" + task.Extra);
             sheet.Add(id, index + 1, (int)task.Type, task.Target, task.Mark, task.InTotal ? 1 : 0, prize, cursor, "");
@@ -96,9 +98,28 @@ static class MainTasks
         _ => Open(20),
     };
 
+    /// <summary>Whether it asks for more than any before it. Only what the hero reaches once can be old: chests and pieces are counted anew.</summary>
+    static bool IsNews(Task task, Dictionary<MainTaskType, int> asked)
+    {
+        if (task.Type is not (MainTask_Adventure_Pass or MainTask_Upgrade_User or MainTask_Box_StarUp)) return true;
+        var mark = Math.Max(task.Target, task.Mark);
+        if (mark <= asked.GetValueOrDefault(task.Type)) return false;
+        asked[task.Type] = mark;
+        return true;
+    }
+
+    static Task Instead(Task old, int number) => old.Type switch
+    {
+        MainTask_Adventure_Pass => Earn(10 * SalePrice(1 + number / 15)),
+        MainTask_Upgrade_User => Sell(15),
+        _ => new(MainTask_Wear_Equipment, 2, FunctionType.MAIN_CHEST),
+    };
+
     static Task Open(int chests) => new(MainTask_Open_Box, chests, FunctionType.MAIN_CHEST);
 
     static Task Sell(int pieces) => new(MainTask_Sell_Equipment, pieces, FunctionType.MAIN_CHEST);
+
+    static Task Earn(int coins) => new(MainTask_Get_Coin_By_Sell_Equipment, coins, FunctionType.MAIN_CHEST);
 
     static Task Level(int level) => new(MainTask_Upgrade_User, level, FunctionType.MAIN_CHEST);
 
