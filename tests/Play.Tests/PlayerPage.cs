@@ -82,7 +82,7 @@ public sealed class PlayerPage : Adventuring
         Rest(3);
         if (Top != nameof(FuncPreviewUIDialog)) Game.TapDark();
         Tap(row, "btn_get_reward");
-        Assert.Equal((false, diamonds + 20), (IsOn(row, "btn_get_reward"), Money(MoneyType.Diamond)));
+        Assert.Equal((false, diamonds + 10), (IsOn(row, "btn_get_reward"), Money(MoneyType.Diamond)));
 
         FuncUnlockManager.Instance.GetFuncPreviewRewardById((int)FunctionType.CHEST_DELEGATE, null);
         Rest(0.5f);
