@@ -62,7 +62,7 @@ static class MainTasks
         Open(1), new(MainTask_Wear_Equipment, 3, FunctionType.MAIN_CHEST), Level(2), Open(5), Stage(1),
         Sell(5), Level(3), Open(15), Stage(3), Sell(10),
         Title(2), Level(5), StarsInTotal(2), Open(20), ChestLevel(2),
-        Stage(7), Sell(15), Earn(150), Level(7), Open(25),
+        Stage(7), Sell(15), new(MainTask_Get_Coin_By_Sell_Equipment, 150, FunctionType.MAIN_CHEST), Level(7), Open(25),
         StarsInTotal(5), Stage(10), ChestLevel(3), Level(9), Open(30),
     ];
 
@@ -74,7 +74,7 @@ static class MainTasks
         var asked = new Dictionary<MainTaskType, int>();
         foreach (var (index, (id, planned)) in line.Index())
         {
-            var task = IsNews(planned, asked) ? planned : Instead(planned, Number(id));
+            var task = IsNews(planned, asked) ? planned : Instead(planned);
             var cursor = task.Type == MainTask_Open_Box && id >= Id(FirstWithAuto) ? FunctionType.CHEST_DELEGATE : task.Cursor;
             var prize = TaskPrize(Number(id)) + (task.Extra == "" ? "" : "|" + task.Extra);
             sheet.Add(id, index + 1, (int)task.Type, task.Target, task.Mark, task.InTotal ? 1 : 0, prize, cursor, "");
@@ -108,9 +108,9 @@ static class MainTasks
         return true;
     }
 
-    static Task Instead(Task old, int number) => old.Type switch
+    static Task Instead(Task old) => old.Type switch
     {
-        MainTask_Adventure_Pass => Earn(10 * SalePrice(1 + number / 15)),
+        MainTask_Adventure_Pass => Open(10),
         MainTask_Upgrade_User => Sell(15),
         _ => new(MainTask_Wear_Equipment, 2, FunctionType.MAIN_CHEST),
     };
@@ -118,8 +118,6 @@ static class MainTasks
     static Task Open(int chests) => new(MainTask_Open_Box, chests, FunctionType.MAIN_CHEST);
 
     static Task Sell(int pieces) => new(MainTask_Sell_Equipment, pieces, FunctionType.MAIN_CHEST);
-
-    static Task Earn(int coins) => new(MainTask_Get_Coin_By_Sell_Equipment, coins, FunctionType.MAIN_CHEST);
 
     static Task Level(int level) => new(MainTask_Upgrade_User, level, FunctionType.MAIN_CHEST);
 
