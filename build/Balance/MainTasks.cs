@@ -71,8 +71,10 @@ static class MainTasks
         var line = new SortedDictionary<int, Task>(Enumerable.Range(1, Formulas.MainTasks).ToDictionary(Id, Plain));
         foreach (var (id, task) in Placed) line[id] = task;
         var sheet = new Sheet("cfg_main_task", "task_id,count_id,task_type,target_param1,target_param2,target_is_total,task_rewards,function_cursor,description");
-        foreach (var (index, (id, task)) in line.Index())
+        var asked = new Dictionary<MainTaskType, int>();
+        foreach (var (index, (id, planned)) in line.Index())
         {
+            var task = IsNews(planned, asked) ? planned : Instead(planned);
             var cursor = task.Type == MainTask_Open_Box && id >= Id(FirstWithAuto) ? FunctionType.CHEST_DELEGATE : task.Cursor;
             var prize = TaskPrize(Number(id)) + (task.Extra == "" ? "" : "|" + task.Extra);
             sheet.Add(id, index + 1, (int)task.Type, task.Target, task.Mark, task.InTotal ? 1 : 0, prize, cursor, "");
@@ -94,6 +96,23 @@ static class MainTasks
         (4, var round) => Stage((int)(5 * Math.Sqrt(round))),
         (5, var round) => Level((int)(4 * Math.Sqrt(round))),
         _ => Open(20),
+    };
+
+    /// <summary>Whether it asks for more than any before it. Only what the hero reaches once can be old: chests and pieces are counted anew.</summary>
+    static bool IsNews(Task task, Dictionary<MainTaskType, int> asked)
+    {
+        if (task.Type is not (MainTask_Adventure_Pass or MainTask_Upgrade_User or MainTask_Box_StarUp)) return true;
+        var mark = Math.Max(task.Target, task.Mark);
+        if (mark <= asked.GetValueOrDefault(task.Type)) return false;
+        asked[task.Type] = mark;
+        return true;
+    }
+
+    static Task Instead(Task old) => old.Type switch
+    {
+        MainTask_Adventure_Pass => Open(10),
+        MainTask_Upgrade_User => Sell(15),
+        _ => new(MainTask_Wear_Equipment, 2, FunctionType.MAIN_CHEST),
     };
 
     static Task Open(int chests) => new(MainTask_Open_Box, chests, FunctionType.MAIN_CHEST);

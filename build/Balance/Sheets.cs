@@ -150,11 +150,11 @@ static class Sheets
 
     static Sheet ChapterPrizes()
     {
-        var sheet = new Sheet("cfg_adventure_chapter", "chapter_id,chapter_rewards,name");
+        var sheet = new Sheet("cfg_adventure_chapter", "chapter_id,chapter_rewards,name,scene_id");
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var box = chapter switch { 2 => "|26#2#1", 5 => "|26#3#1", 10 => "|26#4#1", 15 => "|26#5#1", _ => "" };
-            sheet.Add(chapter, $"1#3#40|1#2#{10 + 8 * chapter}|1#4#2" + box, $"CHAPTER_{chapter}");
+            sheet.Add(chapter, $"1#3#40|1#2#{10 + 8 * chapter}|1#4#2" + box, $"CHAPTER_{chapter}", WorldTrip.SceneOf(chapter));
         }
         return sheet;
     }

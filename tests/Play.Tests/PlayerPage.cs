@@ -82,7 +82,8 @@ public sealed class PlayerPage : Adventuring
         Rest(3);
         if (Top != nameof(FuncPreviewUIDialog)) Game.TapDark();
         Tap(row, "btn_get_reward");
-        Assert.Equal((false, diamonds + 20), (IsOn(row, "btn_get_reward"), Money(MoneyType.Diamond)));
+        var gift = ThingFactory.ParseList(FunctionPreviewConfig.Manager.ConfigMap.GetAt(0).Value.reward).Single(x => x.Id == (int)MoneyType.Diamond).Count;
+        Assert.Equal((false, diamonds + gift), (IsOn(row, "btn_get_reward"), Money(MoneyType.Diamond)));
 
         FuncUnlockManager.Instance.GetFuncPreviewRewardById((int)FunctionType.CHEST_DELEGATE, null);
         Rest(0.5f);

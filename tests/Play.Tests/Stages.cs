@@ -1,4 +1,6 @@
+using System.Linq;
 using Corvel;
+using Engine;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -47,6 +49,22 @@ public sealed class Stages : Adventuring
 
         Tap(Scene, "MainToggle_hero/Button_unselected");
         Assert.True(AvatarFieldManager.Standing!.Role_Base!.GameObject.ActiveInTree);
+    }
+
+    [Fact]
+    public void The_page_lies_in_the_land_of_the_chapter()
+    {
+        Start(grown: 1 / 96.0);
+        Tap(Scene, "MainToggle_fb/Button_unselected");
+        foreach (var chapter in AdventureChapterConfig.ConfigMap.Values.DistinctBy(x => x.scene_id))
+        {
+            Adventure.Initialize(new() { msg_adventure = new() { cur_adventure = chapter.chapter_id * AdventureManager.ADVENTURE_UNIT + 1 } });
+            Rest(0.1f);
+            Transform[] lands = [.. Find(Page, "scene").Children];
+            var land = Assert.Single(lands);
+            Assert.Equal((FightSceneConfig.Get(chapter.scene_id)!.scene_name, chapter.name), (land.GameObject.Name, Game.TextOf(Page, "chapter")));
+            Assert.Contains(Game.Screen.Drawn, x => x.Transform.IsBelow(land));
+        }
     }
 
     [Fact]

@@ -54,6 +54,17 @@ public sealed class MainTaskTests
         Assert.Equal(chests + 8, await me.Money(MoneyType.Box));
     }
 
+    /// <summary>It would be done before it is read.</summary>
+    [Fact]
+    public void No_task_asks_for_what_an_earlier_one_has_asked()
+    {
+        foreach (var type in (MainTaskType[])[MainTaskType.MainTask_Adventure_Pass, MainTaskType.MainTask_Upgrade_User, MainTaskType.MainTask_Box_StarUp])
+        {
+            var asked = MainTaskRow.All.Where(x => x.task_type == type).Select(x => x.Goal.Target).ToList();
+            Assert.Equal(asked.Distinct().Order(), asked);
+        }
+    }
+
     /// <summary>Such a task would end the line for everybody, or stand in a list for ever.</summary>
     [Fact]
     public void No_task_asks_for_a_deed_that_nobody_counts()

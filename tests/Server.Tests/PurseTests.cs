@@ -107,7 +107,7 @@ public class PurseTests
         Assert.Equal(ResultCode.MoneyNotEnough, await me.Do(PAY, ("price", "16#1#1")));
 
         await me.Do(GIVE, ("things", "2#0#99999999"), ("reason", ReasonId.GM));
-        Assert.Equal(200, (await town.Enter()).Hero.user!.level);
+        Assert.Equal(LevelRow.All[^1].level, (await town.Enter()).Hero.user!.level);
     }
 
     [Fact]
