@@ -145,10 +145,37 @@ public sealed class FishingMatchTests
             Assert.InRange(scores.Count, 60, 100);
             Task<int> UsualPlace(Func<CursorColorType> stop) =>
                 me.Act(x => Enumerable.Range(0, TRIES).Select(_ => MatchField.Play(x, MatchSeason.Today, stop)).Select(own => 1 + scores.Count(y => y >= own)).Order().ElementAt(TRIES / 2));
-            good.Add(await UsualPlace(() => Dice.Chance(0.8) ? CursorColorType.Red : CursorColorType.Blue));
+            good.Add(await UsualPlace(GoodStop));
             careless.Add((double)await UsualPlace(() => (CursorColorType)(1 + Dice.Pick(zone_widths))) / scores.Count);
             town.Clock.Advance(HOUR);
         }
         Assert.True(good.Count(x => x <= 10) >= 3 && careless.Average() > 0.5, $"Good stops: {string.Join(' ', good)}; careless ones: {string.Join(' ', careless)}");
     }
+
+    /// <summary>Red brings rarer fish: if only common ones counted, the best stops would lead to the last places.</summary>
+    [Fact]
+    public async Task Good_stops_lead_to_the_first_places_whichever_type_of_fish_counts()
+    {
+        await using var town = await Town.Open();
+        var me = await Angler(town);
+        const int A_YEAR_OR_SO = 400, DAYS = 3, TRIES = 15;
+        var matches = await me.Act(_ => Enumerable.Range(Period.Today.First_Day + 1, A_YEAR_OR_SO).Select(x => new MatchSeason(new(x, 1))).Where(x => x.Fish_Type != 0)
+            .GroupBy(x => (x.Project.type, x.Fish_Type)).SelectMany(x => x.Take(DAYS)).OrderBy(x => x.Day.First_Day).ToList());
+        var places = new SortedDictionary<(FishMatchProjectType, int), List<int>>();
+        foreach (var match in matches)
+        {
+            town.Clock.Advance(await me.Act(_ => match.End_Time - Clock.Now));
+            var scores = (await List(me)).rank_list.ConvertAll(x => x.score);
+            await me.Act(angler =>
+            {
+                var own = Enumerable.Range(0, TRIES).Select(_ => MatchField.Play(angler, match, GoodStop));
+                places.TryAdd((match.Project.type, match.Fish_Type), []);
+                places[(match.Project.type, match.Fish_Type)].AddRange(own.Select(x => 1 + scores.Count(y => y > x)));
+            });
+        }
+        var usual = places.ToDictionary(x => x.Key, x => x.Value.Order().ElementAt(x.Value.Count / 2));
+        Assert.True(usual.Count >= 10 && usual.Values.Max() <= 25, string.Join('\n', usual));
+    }
+
+    static CursorColorType GoodStop() => Dice.Chance(0.8) ? CursorColorType.Red : CursorColorType.Blue;
 }

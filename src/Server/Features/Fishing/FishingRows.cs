@@ -78,6 +78,10 @@ public sealed class FishPoolRow : Row<FishPoolRow>
         CursorColorType.Red => quality_red_list,
         _ => quality_list,
     };
+
+    /// <summary>The weight of all fish of a type after such a stop, without lures.</summary>
+    public double ShareOf(int type, CursorColorType stop) =>
+        Fish.GroupBy(x => x.quality).Sum(x => OddsAfter(stop)[x.Key - 1] * x.Average(y => y.Is(type) ? 1.0 : 0));
 }
 
 /// <summary>What a stop on a colour brings, in ten-thousandths.</summary>

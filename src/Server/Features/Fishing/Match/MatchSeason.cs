@@ -37,13 +37,15 @@ public readonly record struct MatchSeason(Period Day)
     public MatchProjectRow Project =>
         Enumerable.Range(0, Day.First_Day % MatchProjectRow.All.Count).Aggregate(MatchProjectRow.All[0], (row, _) => MatchProjectRow.Get(row.next_id));
 
-    /// <summary>The only type of fish that counts, the likelier the more fish have it; 0 when all count.</summary>
+    /// <summary>The only type of fish that counts, the likelier the more fish have it; 0 when all count. Good stops bring more of it than poor ones.</summary>
     public int Fish_Type
     {
         get
         {
             if (Project.type is not (FishMatchProjectType.MAX_FISH_TYPE_NUM or FishMatchProjectType.MAX_FISH_TYPE_WEIGHT)) return 0;
-            List<int> types = [.. FishPoolRow.Get(Project.pool_id).Fish.SelectMany(x => new[] { x.body, x.food, x.water_temperature })];
+            var pool = FishPoolRow.Get(Project.pool_id);
+            List<int> types = [.. pool.Fish.SelectMany(x => new[] { x.body, x.food, x.water_temperature })
+                .Where(x => pool.ShareOf(x, CursorColorType.Red) > pool.ShareOf(x, CursorColorType.Other))];
             var drawn = 0;
             Dice.Loaded(Day.First_Day, () => drawn = Dice.OneOf(types));
             return drawn;
