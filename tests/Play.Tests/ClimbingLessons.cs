@@ -35,7 +35,7 @@ public sealed class ClimbingLessons : IDisposable
     public void The_lesson_of_the_rift_ends_unseen_while_it_is_closed()
     {
         _game.EnterFor(GuideType.Guide_SpaceRift);
-        GuideUtils.Raise(GuideEvent.UnlockSystem, (int)FunctionType.SPACE_RIFT);
+        GuideUtils.Raise(GuideEvent.TakeTask, 104060);
         _game.Screen.Run(1);
         var guide = GuideManager.Instance;
         Assert.Equal((false, true, false), (guide.IsGuiding, guide.HasTriggerGuide(GuideType.Guide_SpaceRift), guide.IsGuideCompleted(GuideType.Guide_SpaceRift)));
@@ -45,6 +45,7 @@ public sealed class ClimbingLessons : IDisposable
     public void The_lesson_of_the_open_rift_leads_to_its_fight()
     {
         Reach(GuideType.Guide_SpaceRift, 32);
+        GuideUtils.Raise(GuideEvent.TakeTask, 104060);
         _game.Follow(1601, 1602, 1603);
         _game.AssertLessonOver();
         _game.WaitFor<FightUIDialog>();
@@ -54,6 +55,7 @@ public sealed class ClimbingLessons : IDisposable
     public void The_lesson_of_the_guild_leads_a_new_hero_into_a_hall()
     {
         Reach(GuideType.Guide_Guild, 18);
+        GuideUtils.Raise(GuideEvent.TakeTask, 103240);
         _game.Follow(1701, 1702);
         _game.AssertLessonOver();
         _game.Until(() => MainUIScene.Instance!.IsShowPage(FunctionType.GUILD));

@@ -92,12 +92,11 @@ public static class TimeUtil
         return (cutHH ? "" : $"{hours:00}{strHourUnit}") + (cutMM ? "" : $"{minutes:00}{strMinUnit}") + $"{seconds:00}{strSecUnit}";
     }
 
-    /// <summary>The days only when there are any.</summary>
     public static string FormatTimeToLocalDHM(int time_stamp)
     {
         var time = Math.Max(time_stamp, 0);
         var (hours, minutes, _) = Split(time % DAY_SECOND);
-        return (time < DAY_SECOND ? "" : Days(time)) + Unit(hours, "HOUR") + Unit(minutes, "MINUTE");
+        return Days(time) + Unit(hours, "HOUR") + Unit(minutes, "MINUTE");
     }
 
     public static string FormatTimeToLocalDH(int time_stamp)

@@ -71,7 +71,7 @@ public sealed class TimeUtilTests : IDisposable
     {
         Assert.Equal(("1d1h", "1h1m", "1m1s"), (TimeUtil.FormatTimeToLocalDDHHMMSS(90061), TimeUtil.FormatTimeToLocalDDHHMMSS(3661), TimeUtil.FormatTimeToLocalDDHHMMSS(61)));
         Assert.Equal(("1d1H", "1H1M", "1M1s"), (TimeUtil.FormatTimeToLocalDDHHMMSS_BRIEF(90061), TimeUtil.FormatTimeToLocalDDHHMMSS_BRIEF(3661), TimeUtil.FormatTimeToLocalDDHHMMSS_BRIEF(61)));
-        Assert.Equal(("1d1h1m", "0h0m", "1d1h", "1h1m"), (TimeUtil.FormatTimeToLocalDHM(90061), TimeUtil.FormatTimeToLocalDHM(-5), TimeUtil.FormatTimeToLocalDH(90061), TimeUtil.FormatTimeToLocalHHMMSS(90061)));
+        Assert.Equal(("1d1h1m", "0d0h0m", "1d1h", "1h1m"), (TimeUtil.FormatTimeToLocalDHM(90061), TimeUtil.FormatTimeToLocalDHM(-5), TimeUtil.FormatTimeToLocalDH(90061), TimeUtil.FormatTimeToLocalHHMMSS(90061)));
         foreach (var (ago, text) in new[] { (30, "1m"), (3600, "1h"), (7200, "2h"), (86400, "1d"), (700000, "7d") })
             Assert.Equal(text + "ago", TimeUtil.FormatLastLoginTime(ago));
     }
