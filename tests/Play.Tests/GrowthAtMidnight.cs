@@ -23,6 +23,10 @@ public sealed class GrowthAtMidnight : Adventuring
         Rest(1);
         Assert.True(IsOn(gems, "GemInsetUITpl"));
 
+        Ask(() => RelicManager.Instance.Summon(1, false, true));
+        Time.Advance(TimeUtil.DAY_SECOND); // the computer slept: hardly a second of play has passed
+        Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 90);
+
         void Ask(System.Action ask)
         {
             ask();

@@ -276,20 +276,29 @@ public sealed class LoginManager : Singleton<LoginManager>
     }
 
     /// <summary>Some features have new data at midnight of the server's clock, which may be a second behind.</summary>
-    static void WaitForNextDay()
+    static void WaitForNextDay() => WaitUntil(TimeUtil.GetTimeOfTomorrow() + 1);
+
+    /// <summary>A computer that sleeps counts no seconds, so a look at the clock once a minute has to do.</summary>
+    static void WaitUntil(int next_day)
     {
         Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
         Scheduler.Instance?.RegisterOnce(NEXT_DAY_SCHEDULE, () =>
         {
-            AdventureManager.Instance.PullWorldAdventureInfo();
-            SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
-            DailyTaskManager.Instance.BeginDay();
-            WeeklyTaskManager.Instance.BeginDay();
-            HoardManager.Instance.BeginDay();
-            GuildManager.Instance.BeginDay();
-            ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
-            WaitForNextDay();
-        }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+            if (TimeUtil.Now < next_day) WaitUntil(next_day);
+            else BeginDay();
+        }, Math.Min(TimeUtil.MINUTE_SECOND, next_day - TimeUtil.Now));
+    }
+
+    static void BeginDay()
+    {
+        AdventureManager.Instance.PullWorldAdventureInfo();
+        SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
+        DailyTaskManager.Instance.BeginDay();
+        WeeklyTaskManager.Instance.BeginDay();
+        HoardManager.Instance.BeginDay();
+        GuildManager.Instance.BeginDay();
+        ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
+        WaitForNextDay();
     }
 
     /// <summary>Leaves the refusal to the usual toast.</summary>
