@@ -69,7 +69,7 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     }
 
     /// <summary>The client never ends a level-up by itself: it asks.</summary>
-    public void CheckIsUpdating() => Post(ServerApi.SERVER_API_CHEST_CHECK_UPDATING, ChestIsUpdating);
+    public void CheckIsUpdating() => GameService.PostOnce<MsgUserChest>(ServerApi.SERVER_API_CHEST_CHECK_UPDATING, null, ChestIsUpdating);
 
     public void ChestStarUp()
     {
@@ -129,10 +129,10 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         return true;
     }
 
-    static void Post(string path, Action<MsgUserChest> take, params (string Name, object Value)[] fields)
+    void Post(string path, Action<MsgUserChest> take, params (string Name, object Value)[] fields)
     {
         var form = new System.Collections.Generic.Dictionary<string, object?>();
         foreach (var (name, value) in fields) form[name] = value;
-        GameService.PostOnce(path, form, take);
+        GameService.PostOnce(path, form, take, Mishap.Then(CheckIsUpdating));
     }
 }
