@@ -60,12 +60,11 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         if (!UserEquipmentManager.Instance.HaveCandidateEquipment()) DelegateExtractEquipment(1);
     }
 
-    /// <summary>The next opening repeats a lost answer. After the last chest there is none, so then the pieces are read anew.</summary>
     public void DelegateExtractEquipment(int count)
     {
         var pieces = UserEquipmentManager.Instance;
         GameService.PostOnce<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, new() { ["auto_change"] = pieces.GetIconAutoChange(), ["count"] = count },
-            GetExtractEquipment, count < UserMoneyManager.Instance.GetMoney(MoneyType.Box) ? null : pieces.ReadAnew);
+            GetExtractEquipment, (code, message) => pieces.ReadAnew(code, message, code is ResultCode.NetError or ResultCode.ClientError ? TakeLostBatch : null));
     }
 
     /// <summary>The client never ends a level-up by itself: it asks.</summary>
