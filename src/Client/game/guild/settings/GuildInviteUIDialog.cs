@@ -12,6 +12,12 @@ public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
     {
         base.OnShowDialog(param);
         GuildForms.CloseWhenSaved(this);
+        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => Draw()); // it may be paid for although the answer was lost
+        Draw();
+    }
+
+    void Draw()
+    {
         if (GuildManager.Instance.User_Guild is not { } guild) return;
         var left = guild.Recommend_Bread_Overdate - TimeUtil.Now;
         c_obj_invite.GameObject.SetActiveIfNeeded(left <= 0);
