@@ -104,6 +104,9 @@ public sealed class RelicRing : IDisposable
         Tap(Info, "Button_down");
         _game.Until(() => !Info.IsShow());
         Assert.Equal(0, Mine.GetFreeRelicPos());
+
+        Gifts.Send("18#2#2");
+        _game.Until(() => Game.TextOf(Game.Element(Window, "Relic_2"), "text_fragment") == "2/3", what: "The shards on the open shelf");
     }
 
     [Fact]
