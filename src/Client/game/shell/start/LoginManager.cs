@@ -276,17 +276,14 @@ public sealed class LoginManager : Singleton<LoginManager>
     }
 
     /// <summary>Some features have new data at midnight of the server's clock, which may be a second behind.</summary>
-    static void WaitForNextDay() => WaitUntil(TimeUtil.GetTimeOfTomorrow() + 1);
-
-    /// <summary>A computer that sleeps counts no seconds, so a look at the clock once a minute has to do.</summary>
-    static void WaitUntil(int next_day)
+    static void WaitForNextDay()
     {
         Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
         Scheduler.Instance?.RegisterOnce(NEXT_DAY_SCHEDULE, () =>
         {
-            if (TimeUtil.Now < next_day) WaitUntil(next_day);
-            else BeginDay();
-        }, Math.Min(TimeUtil.MINUTE_SECOND, next_day - TimeUtil.Now));
+            GameService.Insist(BeginDay); // or what was used up yesterday would stay so all day
+            WaitForNextDay();
+        }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
     }
 
     static void BeginDay()
@@ -298,7 +295,6 @@ public sealed class LoginManager : Singleton<LoginManager>
         HoardManager.Instance.BeginDay();
         GuildManager.Instance.BeginDay();
         ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
-        WaitForNextDay();
     }
 
     /// <summary>Leaves the refusal to the usual toast.</summary>
