@@ -23,11 +23,32 @@ public sealed class GrowthAtMidnight : Adventuring
         Rest(1);
         Assert.True(IsOn(gems, "GemInsetUITpl"));
 
+        Ask(() => RelicManager.Instance.Summon(1, false, true));
+        Time.Advance(TimeUtil.DAY_SECOND); // the computer slept: hardly a second of play has passed
+        Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 90);
+
         void Ask(System.Action ask)
         {
             ask();
             Rest(1);
             Game.Dialogs.RemoveAllPopUp();
         }
+    }
+    /// <summary>Else a trip that was swept yesterday would stay swept all day.</summary>
+    [Fact]
+    public void What_midnight_renews_comes_also_when_its_first_answers_are_lost()
+    {
+        Start(grown: 30);
+        StartBeforeMidnight(1);
+        Adventure.WorldAdventureSweep();
+        DayAdventureManager.Instance.DayAdventureSweep(1, DayAdventureConfig.Manager.GetFirstId(1));
+        Rest(1);
+        Game.Dialogs.RemoveAllPopUp();
+        Assert.Equal((1, 2), (Adventure.World_Adventure_Sweep_Count, DayAdventureManager.Instance.GetRemainAdventureTimes(1)));
+
+        Change(ServerApi.SERVER_API_WORLD_ADVENTURE_INFO_GET, _ => null);
+        Change(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA, _ => null);
+        Time.Advance(25);
+        Game.Until(() => (Adventure.World_Adventure_Sweep_Count, DayAdventureManager.Instance.GetRemainAdventureTimes(1)) == (0, 3), 30);
     }
 }

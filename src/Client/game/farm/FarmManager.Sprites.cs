@@ -59,7 +59,7 @@ public sealed partial class FarmManager
             Raise(ClientEventDef.FARM_START_COLLECT_CROP, collect);
         }
         success_callback?.Invoke();
-    });
+    }, LookAgain);
 
     /// <summary>The items come by a push.</summary>
     public void GetCollectReward(string target_uid, int land_index, int sprite_count, long collect_time) =>
@@ -91,6 +91,13 @@ public sealed partial class FarmManager
         Working_Sprites = reply.working_elf_count;
         Raise(ClientEventDef.FARM_SPRITE_COLLECT_OVER);
     });
+
+    /// <summary>And when the next of them come home.</summary>
+    internal void CountWork()
+    {
+        CountSprites();
+        _nearest_collect.OnCollectFinish();
+    }
 
     void GetElfTargetInfo() => GameService.PostOnce<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>
     {

@@ -148,9 +148,8 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
         }
         Raise(ClientEventDef.SKY_TOWER_FIGHT_RESULT, report);
         _week_rank.UpdateRank(msg.rank);
-        var is_won = report.result == FightResult.WIN;
-        TADataSubmitUtils.SendBattleFinish(Current_Level, is_won, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
-        TADataSubmitUtils.SendSkyTowerFinish(Passed_Level, is_won, _week_rank.My_Rank);
+        TADataSubmitUtils.SendBattleFinish(Current_Level, report.result, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
+        TADataSubmitUtils.SendSkyTowerFinish(Passed_Level, report.result, _week_rank.My_Rank);
     }
 
     void UnpackUserMessage(MsgSkyTowerUser? msg)

@@ -23,7 +23,8 @@ public sealed partial class FishManager
 
     public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_FETCH_WEATHER, succ, fail);
 
-    public void RefreshFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, fail);
+    /// <summary>After a failure it is fetched: it may have changed, and been paid for.</summary>
+    public void RefreshFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, fail + FetchWeatherAnew);
 
     public void UnpackTask(MsgUserFishTask? msg)
     {
@@ -71,6 +72,8 @@ public sealed partial class FishManager
         UnpackTask(reply);
         Raise(ClientEventDef.FISH_UPDATE_FISH_TASK);
     }
+
+    void FetchWeatherAnew() => GameService.Insist(() => FetchFishchWeather(null, null));
 
     void AskWeather(string path, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishWeather>(path, null, reply =>
     {
