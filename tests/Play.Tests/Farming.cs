@@ -198,6 +198,14 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         var level = Mine.GetFarmLandLevel(1);
         TapInVain(ServerApi.SERVER_API_UPGRADE_FARM_LAND, FarmLevelUpUIDialog.Instance!, "Ignore_crit/Button_level_up");
         Game.Until(() => TextAt(FarmLevelUpUIDialog.Instance!, "Ignore_crit/text_level") == $"Lv{level + 1}");
+
+        Tap(FarmLevelUpUIDialog.Instance!, "button_close");
+        Tap(Farm, "Menu_visit/Button_icon");
+        Tap(Game.WaitFor<FarmNeighborVisitUIDialog>(), "NeighborItem-0/Button_visit");
+        var bed = Enumerable.Range(1, 6).First(x => !IsOn(Visited, $"FarmLand_{x}/FarmSprite_left"));
+        Tap(Visited, $"FarmLand_{bed}/Button_click");
+        TapInVain(ServerApi.SERVER_API_COLLECT_CROP, Harvest, "Button_crop");
+        Game.Until(() => IsOn(Visited, $"FarmLand_{bed}/FarmSprite_right") && Mine.Working_Sprites == 2);
     }
 
     [Fact]
