@@ -11,8 +11,6 @@ public sealed class AdventureTrail : UITemplate
 {
     const int STONES = 5;
 
-    /// <summary>The land of the chapter: what lies behind the hill, and the hill that carries the trail.</summary>
-    [Stored] public Image View = null!, Hill = null!;
     /// <summary>Holds "stone_1" to "stone_5", and the hero's place at each: "place_1" to "place_5".</summary>
     [Stored] public Transform Way = null!;
 
@@ -24,7 +22,6 @@ public sealed class AdventureTrail : UITemplate
 
     AdventureChallengeAvatar? _boss, _foe;
     RoleBase? _hero;
-    string _land = "";
 
     protected override void WhenEnabled()
     {
@@ -63,23 +60,11 @@ public sealed class AdventureTrail : UITemplate
         _hero?.Transform.SetParent(Way.Find($"place_{place}/feet"));
         _hero?.Transform.ResetLocal();
 
-        var chapter = AdventureChapterConfig.Get(stage.chapter_id);
-        Chapter_Name.Text = chapter?.name ?? "";
-        if (chapter is not null) ShowLand(chapter.land);
+        Chapter_Name.Text = AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
         var foe = Show(ref _foe, Stage_Card.Transform.FindDeep("foe")!, stage.adventure_id);
         Stage_Card.Transform.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(foe?.name);
         Show(ref _boss, Boss_Root, before + STONES);
         Boss_Root.GameObject.SetActiveIfNeeded(!adventure.AlreadyPassedAllAdventure());
-    }
-
-    void ShowLand(string land)
-    {
-        if (land == _land) return;
-        _land = land;
-        UnLoadAll(); // the land before
-        var pictures = LoadAsset<Atlas>($"Assets/Res/BundleRes/Textures/Land/{land}/atlas_Land.spriteatlas");
-        View.Sprite = pictures?.Find("view/" + land);
-        Hill.Sprite = pictures?.Find("hill/" + land);
     }
 
     void DrawPurse(object? _)

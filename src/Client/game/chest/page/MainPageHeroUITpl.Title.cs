@@ -55,6 +55,13 @@ public sealed partial class MainPageHeroUITpl
         yield return Wait.Seconds(3.33f);
         _avatar_controller.PlayAction(0);
         yield return Wait.Seconds(2);
+        EndCelebration();
+    }
+
+    /// <summary>Early when the player has got past the blocker to another page: the light ends with this one.</summary>
+    void EndCelebration()
+    {
+        if (!_is_celebrating) return;
         _animator.Play(Anim_Show_Hero_Page);
         EventStopLayerManager.Instance.SwitchState(false);
         UpdateTitle(null);

@@ -22,7 +22,7 @@ public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
         var left = guild.Recommend_Bread_Overdate - TimeUtil.Now;
         c_obj_invite.GameObject.SetActiveIfNeeded(left <= 0);
         c_text_inviting.GameObject.SetActiveIfNeeded(left > 0);
-        c_text_inviting.Text = Lang.Get("GUILD_INVITING", "{Remain}", Countdown.DaysOrClock(left));
+        c_text_inviting.Text = Lang.Get("GUILD_INVITING", "{Remain}", TimeUtil.GetTimeStrHHMMSS(left));
         c_text_diamond_amount.Text = $"{GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME}";
     }
 

@@ -82,7 +82,6 @@ public static class TADataSubmitUtils
 
     static IPropertyProvider? Hero => User.Instance.Property_Manager;
 
-    static object Nothing() => 0;
     static object Money(MoneyType type) => UserMoneyManager.Instance.GetMoney(type);
 
     // The ways to report
