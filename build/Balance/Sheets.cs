@@ -148,11 +148,12 @@ static class Sheets
         return sheet;
     }
 
-    /// <summary>As the names of the chapters have it; ten others lie between a land and its return.</summary>
+    /// <summary>As the names of the chapters have it.</summary>
     static readonly string[] Lands =
         [
-            "meadow", "forest", "village", "coast", "swamp", "snow", "cave", "ruins", "thistles", "birches", "market", "wreck", "reeds", "pass", "crystals",
-            "sunken", "poppies", "moonwood", "coast", "cloudcrown", "village", "shells", "swamp", "snow", "cave", "ruins", "heath", "forest", "harbour", "summit",
+            "meadow", "forest", "village", "coast", "swamp", "snow", "cave", "ruins", "thistles", "birches", "market",
+            "wreck", "reeds", "pass", "crystals", "sunken", "poppies", "moonwood", "beacon", "cloudcrown", "cinnamon",
+            "shells", "fireflies", "snowdrops", "echo", "mosstowers", "heath", "hollowoak", "harbour", "summit",
         ];
 
     static Sheet ChapterPrizes()

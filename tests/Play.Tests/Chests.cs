@@ -107,6 +107,11 @@ public sealed class Chests : IDisposable
         Assert.False(Pieces.HaveCandidateEquipment());
         Open();
         Assert.Equal(boxes - 2, Boxes);
+
+        Assert.False(OpenForTakenSlot().Was_Worn);
+        _lost = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE;
+        Pieces.ChangeEquipment(null);
+        _game.Until(() => Pieces.GetNowDefaultCandidateEquipment()!.Was_Worn, what: "The old piece, as every sign-in tells it");
     }
 
     /// <summary>What comes as a gift is decided first, and stops the automatic opening.</summary>

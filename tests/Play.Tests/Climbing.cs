@@ -174,7 +174,8 @@ public sealed class Climbing : Adventuring
         Watch();
         Assert.Equal((true, false, 0), (IsOn(rift, "Button_challenged"), IsOn(Page, "Space_Rift/Image_red_dot"), SpaceRiftManager.Instance.GetLeftChallengeTime()));
         Time.Advance(TimeUtil.DAY_SECOND);
-        Assert.Equal(3, SpaceRiftManager.Instance.GetLeftChallengeTime());
+        Rest(1);
+        Assert.Equal(("3", true), (Game.TextOf(Find(Page, "Space_Rift"), "text_now_chapter"), IsOn(Page, "Space_Rift/Image_red_dot")));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -57,11 +56,9 @@ public sealed class Stages : Adventuring
     {
         Start(grown: 1 / 96.0);
         Tap(Scene, "MainToggle_fb/Button_unselected");
-        var seen = new Dictionary<string, int>();
-        foreach (var chapter in AdventureChapterConfig.ConfigMap.Values.OrderBy(x => x.chapter_id))
+        Assert.Distinct(AdventureChapterConfig.ConfigMap.Values.Select(x => x.land));
+        foreach (var chapter in AdventureChapterConfig.ConfigMap.Values)
         {
-            Assert.False(chapter.chapter_id - seen.GetValueOrDefault(chapter.land, -10) < 10, $"{chapter.land} comes back too soon in chapter {chapter.chapter_id}");
-            seen[chapter.land] = chapter.chapter_id;
             Adventure.Initialize(new() { msg_adventure = new() { cur_adventure = chapter.chapter_id * AdventureManager.ADVENTURE_UNIT + 1 } });
             Rest(0.1f);
             Assert.Equal(chapter.name, Game.TextOf(Page, "chapter"));

@@ -100,6 +100,7 @@ public sealed class WeeklyEvents : Adventuring
         Change(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, _ => null);
         Tap(dialog, "btn_wish");
         Game.Until(() => Game.TextOf(dialog, "text_progress") == "11", what: "The wish whose answer was lost");
+        DismissAward();
     }
 
     [Fact]

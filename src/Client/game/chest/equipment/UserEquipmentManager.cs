@@ -176,7 +176,6 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         if (msg.equip_candidate is { } replaced)
         {
             Put(_candidate_equipments_dic, id, (GetCandidateEquipmentById(id) ?? new()).Initialize(replaced));
-            GetCandidateEquipmentById(id)?.Was_Worn = true;
         }
         else
         {
@@ -189,13 +188,8 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     void ChangeSpecialEquipmentSuccess(MsgUserSpecialEquipmentChange msg)
     {
         if (msg.equip_wear is not { } worn) return;
-        var replaces = HaveThisTypeEquipment(worn.equip_type);
         UnpackSpecificEquipment(worn);
-        if (msg.equip_special is { is_exists: not 0 } next)
-        {
-            UnpackSpecialEquipment(next);
-            _special_equipment?.Was_Worn = replaces;
-        }
+        if (msg.equip_special is { is_exists: not 0 } next) UnpackSpecialEquipment(next);
         else
         {
             _special_equipment = null;

@@ -58,20 +58,28 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
 
     public bool ShowRedDot() => Show_Summon_Reddot || Show_Task_Reddot || Show_Gift_Reddot;
 
-    public void PullSummonData(Action? success) =>
+    public void PullSummonData(Action? success) => PullSummonData(_ => success?.Invoke());
+
+    void PullSummonData(Action<MsgCommonSummonActivitySummonResult?> success) =>
         GameService.ServerPost<MsgCommonSummonActivityDatas>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_PULL_DATA, Fields("pull_cfg", _gifts.Pull_Cfg), reply =>
         {
             _UnpackSummonData(reply.summon_data);
             _UnpackTaskDatas(reply.task_data);
             _UnpackGiftDatas(reply.gift_data);
-            success?.Invoke();
+            success(reply.last_summon);
         });
 
-    public void Summon(int count) => GameService.PostOnce<MsgCommonSummonActivitySummonResult>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, Fields("count", count), reply =>
+    public void Summon(int count)
     {
-        _UnpackSummonData(reply.info);
-        ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC, reply);
-    }, Mishap.Then(() => PullSummonData(() => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC))));
+        var before = Progress_Count;
+        GameService.PostOnce<MsgCommonSummonActivitySummonResult>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, Fields("count", count), reply =>
+        {
+            _UnpackSummonData(reply.info);
+            Tell(reply);
+        }, Mishap.Then(() => PullSummonData(last => Tell(Progress_Count > before ? last : null))));
+
+        static void Tell(MsgCommonSummonActivitySummonResult? result) => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC, result);
+    }
 
     public void GetSummonProgressReward(int progress_id) =>
         GameService.PostOnce<MsgCommonSummonActivity>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_PROGRESS_REWARD, Fields("progress_id", progress_id), reply =>

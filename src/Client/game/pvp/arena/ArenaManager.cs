@@ -160,7 +160,7 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
 
     void OnSeasonEnd()
     {
-        GetLoginInfo();
+        GameService.Insist(GetLoginInfo);
         Type[] dialogs = [typeof(ArenaUIDialog), typeof(ArenaRankLogUIDialog), typeof(ArenaRankAwardUIDialog), typeof(ArenaBuyTimesUIDialog)];
         foreach (var dialog in dialogs) PopUpManager.Instance.RemovePopUp(dialog);
     }
