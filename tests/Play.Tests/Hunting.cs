@@ -97,12 +97,15 @@ public sealed class Hunting : IDisposable
         var before = Contribution;
         Assert.True(Bounty.ShowRedDot());
         _game.Tap(Poster(BEAR), "Button_unlock");
+        _game.Expect("bounty");
+        _lost[ServerApi.SERVER_API_BOUNTY_UNLOCK_BOSS] = true;
         _game.Tap(_game.WaitFor<BountyBossUnlockUIDialog>(), "Button_unlock");
         _game.Until(() => ButtonsOf(BEAR) is ["Button_challenge"]);
 
         var screen = Challenge(BEAR);
         _game.TapDark();
         friend.Ask<MsgBountyBossFightData>(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT, ("boss_id", BEAR));
+        _lost[ServerApi.SERVER_API_BOUNTY_EXTRA_DAMAGE] = true;
         _game.Tap(screen, "Button_x2");
         _game.Tap(_game.WaitFor<BountyExtraDamageUIDialog>(), "Button_use_diamond");
         _game.Until(() => Bounty.Extra_Damage);

@@ -75,7 +75,10 @@ public sealed partial class BountyManager
     {
         (Extra_Damage, _extra_damage_time) = (true, TimeUtil.Now);
         action?.Invoke();
-    });
+    }, Mishap.Then(() => PullData(() =>
+    {
+        if (Extra_Damage) action?.Invoke();
+    })));
 
     public void UnlockBoss(int boss_id, Action? action) =>
         GameService.PostOnce<MsgBountyBossInfo>(ServerApi.SERVER_API_BOUNTY_UNLOCK_BOSS, About(boss_id), reply =>
@@ -83,7 +86,10 @@ public sealed partial class BountyManager
             _UpdateBountyBossInfo(reply);
             action?.Invoke();
             TADataSubmitUtils.SendBountyBossUnlock(boss_id);
-        });
+        }, Mishap.Then(() => PullData(() =>
+        {
+            if (GetMsgBountyBossInfo(boss_id)?.unlock_state == (int)BountyUnlockType.BOUNTY_UNLOCK) action?.Invoke();
+        })));
 
     public void BuyChallengeNum(int buy_num, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM, new() { ["buy_num"] = buy_num }, Then<MsgUserBountyInfo>(_UnpackBountyUserInfo, action),
