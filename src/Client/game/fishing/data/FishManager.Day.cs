@@ -36,7 +36,7 @@ public sealed partial class FishManager
     public void RestartRefreshSceheduler()
     {
         Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
-        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, _PullNextDay, Fish_Task.RemainRefreshTime + 1);
+        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, () => GameService.Insist(_PullNextDay), Fish_Task.RemainRefreshTime + 1);
     }
 
     void ClearDay()

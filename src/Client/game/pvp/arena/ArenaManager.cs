@@ -172,7 +172,7 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
 
     void OnSeasonEnd()
     {
-        GetLoginInfo();
+        GameService.Insist(GetLoginInfo);
         CloseDialogs();
     }
 
