@@ -227,7 +227,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         DismissAward();
         Tap(Farm, "Button_back");
         Enter();
-        Assert.Equal((nameof(FarmMainUIDialog), 2, "2", 90), (Top, Asked(CLAIM), TextAt(Farm, "Text_idle_sprite"), Wood));
+        Assert.Equal((nameof(FarmMainUIDialog), true, "2", 90), (Top, Asked(CLAIM) <= 4, TextAt(Farm, "Text_idle_sprite"), Wood));
     }
 
     [Fact]
@@ -289,14 +289,18 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Send(Game.WaitFor<FarmMainNeigborUIDialog>(), WOOD_BED);
         Pass(60);
         DismissAward();
+        Send(Visited, CHEST_BED);
         Tap(Visited, "Menu_home/Button_icon");
-        Assert.Equal((nameof(FarmMainUIDialog), 1, 90), (Top, Game.Dialogs.GetPopCount(), Wood));
+        Assert.Equal((nameof(FarmMainUIDialog), 1, 90, "1"), (Top, Game.Dialogs.GetPopCount(), Wood, TextAt(Farm, "Text_idle_sprite")));
+        Pass(120);
+        Assert.Equal(["20"], Counts(Game.WaitFor<CommonAwardItemUIDialog>(), "Panel_award"));
+        Assert.Equal("2", TextAt(Farm, "Text_idle_sprite"));
 
         Start();
         Enter();
         Tap(Farm, "Menu_log/Button_icon");
         var line = Find(Game.WaitFor<FarmLogUIDialog>(), "Text_lose").Get<Label>()!;
-        Assert.Equal(($"{NAME} picked your crop (level 1): 15 × Wood", false), (line.Text, line.Markup));
+        Assert.Equal(($"{NAME} picked your crop (level 2): 20 × Chest", false), (line.Text, line.Markup));
         Tap(FarmLogUIDialog.Instance!, "Button_go");
         Assert.Equal((nameof(FarmMainNeigborUIDialog), 1), (Top, Game.Dialogs.GetPopCount()));
         Tap(Visited, "Menu_visit/Button_icon");

@@ -62,6 +62,7 @@ public sealed partial class MainPageHeroUITpl
     /// <summary>Early when the player has got past the blocker to another page: the light ends with this one.</summary>
     void EndCelebration()
     {
+        UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish = false; // a hidden page does not hear that they were shown
         if (!_is_celebrating) return;
         _animator.Play(Anim_Show_Hero_Page);
         EventStopLayerManager.Instance.SwitchState(false);

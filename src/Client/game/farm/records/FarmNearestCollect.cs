@@ -17,7 +17,7 @@ public sealed class FarmNearestCollect
         Has_Reward = msg.has_reward;
         SetFinishTime(msg.finish_time);
         if (!Has_Reward) return;
-        if (FarmManager.Is_Farm_Shown) FarmManager.Instance.CountSprites();
+        if (FarmManager.Is_Farm_Shown) FarmManager.Instance.BringHome();
         else Prompt.AutoAlert(Lang.Get("FARM_COLLECT_FINISH"));
     }
 

@@ -36,7 +36,7 @@ public sealed partial class FishManager
     public void RestartRefreshSceheduler()
     {
         Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
-        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, _PullNextDay, Fish_Task.RemainRefreshTime + 1);
+        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, () => GameService.Insist(_PullNextDay), Fish_Task.RemainRefreshTime + 1);
     }
 
     void ClearDay()
@@ -56,15 +56,15 @@ public sealed partial class FishManager
 
     void _PullTasks() => GameService.ServerPost<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, TakeTasks);
 
-    /// <summary>A refusal tells that an answer got lost or that the day has turned: the list must not go on offering what is gone.</summary>
+    /// <summary>A failure tells that an answer got lost or that the day has turned: the list must not go on offering what is gone.</summary>
     void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTask>(path, form, reply =>
     {
         TakeTasks(reply);
         succ?.Invoke();
-    }, FishRequest.Loudly(code =>
+    }, FishRequest.Loudly(_ =>
     {
         fail?.Invoke();
-        if (code is not (ResultCode.NetError or ResultCode.ClientError)) _PullTasks();
+        GameService.Insist(_PullTasks);
     }));
 
     void TakeTasks(MsgUserFishTask reply)
