@@ -273,6 +273,24 @@ public sealed class Casting : IDisposable
     }
 
     [Fact]
+    public void Behind_other_screens_the_rod_tells_nothing_until_it_stops()
+    {
+        GiveCard();
+        OnServer(player => (player.State<FishingPowerState>().Left, player.State<AnglerState>().Settings) = (12, "1#0"));
+        Fishing.Fish_Info.ParseSettingRecord("1#0");
+        Rod.SetSettingAuto();
+        _game.Until(() => Rod.Is_Auto);
+        Hub.CloseDialog();
+        var told = new HashSet<string>();
+        _game.Until(() =>
+        {
+            told.Add(Game.Toast);
+            return !Rod.Setting_Auto;
+        }, 300);
+        Assert.Equal(["", Lang.Get("FISH_POWER_NOT_ENOUGH")], told.Append(Game.Toast).Distinct());
+    }
+
+    [Fact]
     public void A_swap_whose_answer_was_lost_shows_after_the_next_try_and_costs_one_ticket()
     {
         OnServer(player => player.GiveSilently("1#18#5"));

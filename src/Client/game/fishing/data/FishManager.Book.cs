@@ -55,7 +55,7 @@ public sealed partial class FishManager
             _UnpackFishBook(reply);
             _CheckBookReddot();
             succ?.Invoke();
-        }, fail);
+        }, ThenAnew(fail));
 
     public void SwitchFishPool(int pool_id, Action? succ, Action? fail) => GameService.PostOnce(ServerApi.SERVER_API_FISH_SWITCH_POOL, new() { ["pool_id"] = pool_id }, () =>
     {

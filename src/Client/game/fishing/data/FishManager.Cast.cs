@@ -83,7 +83,7 @@ public sealed partial class FishManager
 
     public void BreedHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_BREED_HOOK_FISH, null, reply =>
     {
-        Prompt.AutoAlert(Lang.Get("BREED_FISH_SUCC"));
+        Tell(Lang.Get("BREED_FISH_SUCC"));
         Keep(reply);
         TADataSubmitUtils.SendFishDrop(reply.id, Fish_Tank.Capacity - Fish_Map.Count, reply.weight);
         succ?.Invoke();
@@ -92,7 +92,7 @@ public sealed partial class FishManager
     /// <summary>The fish on the hook takes the place of the kept one of its kind, which is sold.</summary>
     public void ReplaceFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_REPLACE_FISH, null, reply =>
     {
-        Prompt.AutoAlert(Lang.Get("REPLACE_FISH_SUCC"));
+        Tell(Lang.Get("REPLACE_FISH_SUCC"));
         Keep(reply);
         succ?.Invoke();
     }, ThenAnew(fail));
@@ -107,6 +107,12 @@ public sealed partial class FishManager
             Fish_Info.ParseSettingRecord(record);
             succ?.Invoke();
         }, FishRequest.Silently(fail));
+    }
+
+    /// <summary>How a cast went. A rod that fishes behind other screens keeps it to itself.</summary>
+    public void Tell(string text)
+    {
+        if (Show_Fishing_Tips) Prompt.AutoAlert(text);
     }
 
     public bool IsFishCardValid() => CardCommonManager.Instance.GetOrCreateCard(UserCardType.FISH_MONTHLY).IsValid();

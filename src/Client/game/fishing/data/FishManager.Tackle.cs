@@ -42,7 +42,10 @@ public sealed partial class FishManager
         succ?.Invoke();
     }, fail);
 
-    /// <summary>Nothing is sent, and nobody called, for a piece that cannot rise.</summary>
+    /// <summary>
+    /// Nothing is sent, and nobody called, for a piece that cannot rise. After a failure the truth is fetched: it may have risen, and the
+    /// next step is dearer.
+    /// </summary>
     public void UpgradeEquip(int equip_id, Action? succ, Action? fail)
     {
         if (GetFishEquip(equip_id)?.CanUpgrade() != true) return;
@@ -54,7 +57,7 @@ public sealed partial class FishManager
             Raise(ClientEventDef.FISH_UPGRADE_EQUIP);
             Raise(ClientEventDef.FISH_UPDATE_FISH_EQUIP);
             TADataSubmitUtils.SendFishEquipLevelUp(reply.id, reply.level);
-        }, fail);
+        }, fail + (() => GameService.Insist(() => FetchEquipData(null, null))));
     }
 
     public FishBait? GetFishBait(int bait_id) => Fish_Bait_Map.GetValueOrDefault(bait_id);
