@@ -20,7 +20,10 @@ static class Days
 
     static readonly int[] _shown = [1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, DAYS, 120, 150];
 
-    /// <summary>Between two of them fall whole weeks and seasons: their prizes come on one day.</summary>
+    /// <summary>
+    /// Prizes of weeks and seasons come on one day, and events take turns by the week. So only two weeks together show what a day brings; the first
+    /// are parted for a look at the newcomer.
+    /// </summary>
     static readonly int[] _seasons = [1, 7, 14, 28, 42, 56, 70, 84, 112, 140];
 
     static readonly (string Name, int Share, PropertyAddSystem[] Systems)[] _tracks =
@@ -114,7 +117,8 @@ static class Days
             foreach (var (line, _) in money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained)) Row($"  + {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Gained));
             foreach (var (line, _) in money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent)) Row($"  - {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Spent));
         }
-        Console.WriteLine($"\nmain tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
+        Console.WriteLine($"\ndays on which he did not grow: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => x.Second.Fight_Power <= x.First.Fight_Power).Select(x => x.Second.Day))}");
+        Console.WriteLine($"main tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
 
         void Row(string name, Func<Evening, double> value, string plan = "") => Console.WriteLine(
             $"{name,-24}{string.Concat(shown.Select(x => Number(value(x)).PadLeft(9)))}   {plan}");
