@@ -15,9 +15,8 @@ static class PageSlide
     public static void Play(GameObject page, bool to_left)
     {
         _old.OrNull()?.GameObject.Destroy();
-        var still = _old = new GameObject("old page", page.Transform.Parent, ui: true).Add<ScreenStill>();
-        still.RectTransform.Stretch();
-        CoroutineRunner.Instance?.StartRoutine(Leave(still, PicturesAhead.Prepare(page), to_left ? -DISTANCE : DISTANCE));
+        _old = Afterimage.Over(page.Transform.Parent!);
+        CoroutineRunner.Instance?.StartRoutine(Leave(_old, PicturesAhead.Prepare(page), to_left ? -DISTANCE : DISTANCE));
     }
 
     static IEnumerator Leave(ScreenStill still, PicturesAhead pictures, float distance)
@@ -25,6 +24,6 @@ static class PageSlide
         if (!pictures.Done) yield return pictures;
         if (!still.IsAlive()) yield break;
         Tween.MoveAnchored(still.RectTransform, new Vector2(distance, 0), SECONDS).With(Ease.InQuad);
-        Tween.Fade(still, 0, SECONDS).Then(still.GameObject.Destroy);
+        still.Leave(SECONDS);
     }
 }
