@@ -8,8 +8,6 @@ public sealed class CloudCurtain
     /// <summary>The names are crossed: "close" parts the clouds.</summary>
     public const string FARM_CLOUD_CLOSE = "fx_UI_cloud_close", FARM_CLOUD_OPEN = "fx_UI_cloud_open";
 
-    const float SECONDS_INTO = 0.2f, SECONDS_OUT_OF = 0.3f;
-
     readonly UIDialog _place;
     readonly Animator? _cloud_animator;
     readonly GameObject? _catcher;
@@ -32,7 +30,6 @@ public sealed class CloudCurtain
         _leaving = null;
         _catcher?.SetActiveIfNeeded(false);
         _cloud_animator?.Play(FARM_CLOUD_CLOSE);
-        Afterimage.Over(_place.Transform).Leave(SECONDS_INTO);
     }
 
     /// <summary>For Back, however often it is tapped.</summary>
@@ -48,7 +45,6 @@ public sealed class CloudCurtain
         _catcher?.SetActiveIfNeeded(true);
         do yield return null;
         while (_place.IsShow() && clouds.IsIn(FARM_CLOUD_OPEN) && clouds.Progress < 0.99f);
-        if (_place.IsShow() && LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Over(above).Leave(SECONDS_OUT_OF);
         _place.CloseDialog();
     }
 }
