@@ -109,8 +109,8 @@ public sealed partial class FishManager
         }, FishRequest.Silently(fail));
     }
 
-    /// <summary>How a cast went. A rod that fishes behind other screens keeps it to itself.</summary>
-    public void Tell(string text)
+    /// <summary>Not when a rod that fishes by itself has kept the fish behind other screens.</summary>
+    void Tell(string text)
     {
         if (Show_Fishing_Tips) Prompt.AutoAlert(text);
     }
