@@ -351,6 +351,12 @@ public sealed class ChestScenes : IDisposable
     [Fact]
     public void Who_leaves_the_page_under_a_new_title_finds_it_whole_again()
     {
+        ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE, new List<string> { "1#2#10" });
+        Page.ShowPage(FunctionType.GUILD); // somebody has taken him in
+        Game.Dialogs.RemoveAllPopUp();
+        Page.ShowPage(FunctionType.HERO);
+        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Taking_Title);
+
         ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE);
         _game.Screen.Run(1.5f);
         Page.ShowPage(FunctionType.ADVENTURE);

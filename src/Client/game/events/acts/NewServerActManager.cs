@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -29,6 +30,14 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
         _is_initialized = false;
         Act_Map.Clear();
         Scheduler.Instance?.Remove(NEWSERVER_ACT_TIMER);
+    }
+
+    /// <summary>Packs and tasks of the running event are there again. After one has ended the server names its next week.</summary>
+    public void BeginDay()
+    {
+        if (Act_Map.Values.Any(x => x.End_Time < TimeUtil.Now)) PullData(null);
+        if (IsActOpen(NewServerActId.PARTNER_ADVENTURE_RANK)) PartnerAdventureManager.Instance.SceneAction();
+        if (IsActOpen(NewServerActId.RELIC_WISH)) CommonSummonActivityRelicWishManager.Instance.SceneAction();
     }
 
     public void PullData(Action? success) => GameService.ServerPost<MsgNewServerActMain>(ServerApi.SERVER_API_NEW_SERVER_ACT_MAIN, null, reply =>
