@@ -115,6 +115,8 @@ public sealed class Hunting : IDisposable
         Assert.Equal((5, Lang.Get("BOUNTY_HAVE_EXTRA_DAMAGE")), (Field.Players.Count, Game.TextOf(screen, "Text_x2_state")));
         _game.Until(() => _game.Screen.Drawn.Any(x => x.Name == "Text_teammatename" && x.Get<TextGraphic>()!.Text == his.fight_player_list[0].name));
 
+        Pass(80, () => Field.GetFightUnit(BountyFightUtils.BOUNTY_BOSS_ID) is { Is_Shown: false });
+        Assert.False(IsShown<BountyFightResultUIDialog>(), "The bear falls first");
         CloseResult();
         _game.WaitFor<CommonAwardItemUIDialog>();
         _game.Until(() => Contribution == before + 15);

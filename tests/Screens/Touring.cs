@@ -26,7 +26,6 @@ sealed class Touring(Sitting game, string folder)
                 foreach (var fault in tour.Inspect(stop).Where(faults.Add)) Console.WriteLine(fault);
                 pictures.Add((stop.Name, album.Picture()));
                 album.Save(stop.Name, [pictures[^1].Picture]);
-                if (stop.Dialog is not null && Environment.GetEnvironmentVariable("ESC") is not null) { var n = Corvel.PopUpManager.Instance.GetPopCount(); Engine.UiTouch.Escaped!(); game.Run(0.6f); if (Corvel.PopUpManager.Instance.GetPopCount() >= n) Console.WriteLine("ESC " + stop.Name); }
             }
             foreach (var (number, row) in pictures.Chunk(Columns).Index()) SaveSheet($"{feature.Key.Replace(' ', '-')}-{number + 1}", row);
             foreach (var (_, picture) in pictures) picture.Dispose();

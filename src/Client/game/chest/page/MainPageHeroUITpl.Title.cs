@@ -52,6 +52,7 @@ public sealed partial class MainPageHeroUITpl
         c_canvas_function.GameObject.Active = false;
         c_fx_zhujue_dujie.GameObject.Active = false;
         c_fx_zhujue_dujie.GameObject.Active = true;
+        SoundManager.Instance.PlaySound("title_up.opus", false, 1, 0);
         yield return Wait.Seconds(3.33f);
         _avatar_controller.PlayAction(0);
         yield return Wait.Seconds(2);

@@ -55,13 +55,13 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
                 tasks.Add(new(reply));
             CheckRedDot();
             action?.Invoke();
-        });
+        }, Mishap.Then(() => PullData(action)));
 
     public void GetFinalReward(Action? action) => GameService.PostOnce<MsgSevenDayTask>(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD, null, reply =>
     {
         UnpackData(reply);
         action?.Invoke();
-    });
+    }, Mishap.Then(() => PullData(action)));
 
     public void UnpackData(MsgSevenDayTask msg)
     {

@@ -85,8 +85,8 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         GameService.PostOnce<MsgCommonSummonActivity>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_PROGRESS_REWARD, Fields("progress_id", progress_id), reply =>
         {
             _UnpackSummonData(reply);
-            ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_GET_SUMMON_PROGRESS_REWARD_SUCC);
-        });
+            TellMilestone();
+        }, Mishap.Then(() => PullSummonData(TellMilestone)));
 
     public bool IfCanGetSummonProgressReward() => SummonAccumulateRewardConfig.Manager.GetActProgressCfgs(Act_Id)?.Exists(x => IfCanGetSummonProgressReward(x.id)) == true;
 
@@ -107,7 +107,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackTaskDatas(reply);
             ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GOT_TASK_REAWRD);
-        });
+        }, Mishap.Then(() => PullTaskData(null)));
 
     public void OnTaskFinish() => PullTaskData(null);
 
@@ -125,7 +125,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackGiftDatas(reply);
             _gifts.Tell(gift_id);
-        });
+        }, Mishap.Then(() => PullGiftData(() => _gifts.Tell(gift_id))));
 
     public bool CanBuyGift(int gift_id) => _gifts.CanBuy(gift_id);
 
@@ -134,6 +134,8 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
     public void OnBuyFail(IapProductConfig config, string gift_id) => _gifts.EndPurchase();
 
     public void OnBuySucc(MsgBuyResult result) => _gifts.Delivered(result.param, PullGiftData);
+
+    static void TellMilestone() => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_GET_SUMMON_PROGRESS_REWARD_SUCC);
 
     void CheckActivityOver(object? data)
     {

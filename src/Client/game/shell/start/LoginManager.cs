@@ -293,6 +293,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         DailyTaskManager.Instance.BeginDay();
         WeeklyTaskManager.Instance.BeginDay();
         HoardManager.Instance.BeginDay();
+        NewServerActManager.Instance.BeginDay();
         GuildManager.Instance.BeginDay();
         ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
     }
