@@ -36,8 +36,6 @@ sealed record Foe(int Avatar, FoeKind Kind)
 
     public static Foe At(int chapter, int place) => Lands[chapter - 1][place - 1];
 
-    public static bool AreInOneLand(int chapter, int other) => Lands[chapter - 1] == Lands[other - 1];
-
     /// <summary>
     /// Health, attack, defence, speed, then critical hits, dodging, chained hits, hitting back and stunning in ten-thousandths, and
     /// the stomp in hundredths of a blow.

@@ -148,13 +148,21 @@ static class Sheets
         return sheet;
     }
 
+    /// <summary>As the names of the chapters have it.</summary>
+    static readonly string[] Lands =
+        [
+            "meadow", "forest", "village", "coast", "swamp", "snow", "cave", "ruins", "thistles", "birches", "market",
+            "wreck", "reeds", "pass", "crystals", "sunken", "poppies", "moonwood", "beacon", "cloudcrown", "cinnamon",
+            "shells", "fireflies", "snowdrops", "echo", "mosstowers", "heath", "hollowoak", "harbour", "summit",
+        ];
+
     static Sheet ChapterPrizes()
     {
-        var sheet = new Sheet("cfg_adventure_chapter", "chapter_id,chapter_rewards,name,scene_id");
+        var sheet = new Sheet("cfg_adventure_chapter", "chapter_id,chapter_rewards,name,land");
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var box = chapter switch { 2 => "|26#2#1", 5 => "|26#3#1", 10 => "|26#4#1", 15 => "|26#5#1", _ => "" };
-            sheet.Add(chapter, $"1#3#40|1#2#{10 + 8 * chapter}|1#4#2" + box, $"CHAPTER_{chapter}", WorldTrip.SceneOf(chapter));
+            sheet.Add(chapter, $"1#3#40|1#2#{10 + 8 * chapter}|1#4#2" + box, $"CHAPTER_{chapter}", Lands[chapter - 1]);
         }
         return sheet;
     }

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 
@@ -18,8 +17,6 @@ static class WorldTrip
 
     /// <summary>Places in that chapter: who leads each stage of a land, and who follows.</summary>
     static readonly int[] Leaders = [1, 2, 3, 4, 10], Followers = [2, 1, 4, 3, 6, 7, 8, 9];
-
-    public static int SceneOf(int chapter) => FirstScene + Array.FindIndex(Lands, x => Foe.AreInOneLand(x.Chapter, chapter));
 
     public static Sheet[] Sheets(Sheet strengths)
     {

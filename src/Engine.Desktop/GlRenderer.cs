@@ -217,6 +217,25 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         return result;
     }
 
+    /// <summary>Paints the last picture once more and copies it, upside down as textures are, without a way through the processor.</summary>
+    public int Keep()
+    {
+        if (last is null) return 0;
+        Paint(last);
+        var (x, y, width, height, _) = window.Place();
+        var texture = AddTexture(width, height, []);
+        Set(TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        var frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
+        gl.FramebufferTexture2D(FramebufferTarget.DrawFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BlitFramebuffer(x, y, x + width, y + height, 0, height, width, 0, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.DeleteFramebuffer(frame);
+        window.Exposed = true;
+        return texture;
+    }
+
     uint Program(string colors)
     {
         var program = gl.CreateProgram();

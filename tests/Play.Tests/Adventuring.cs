@@ -63,6 +63,14 @@ public abstract class Adventuring : IDisposable
     /// <summary>The next answer on this path; null loses it.</summary>
     protected void Change(string path, Func<byte[], byte[]?> change) => _changes[path] = change;
 
+    /// <summary>The server hears of it, but its answer gets lost.</summary>
+    protected void TapInVain(string path, Component screen, string button)
+    {
+        Game.Expect(path);
+        Change(path, _ => null);
+        Tap(screen, button);
+    }
+
     /// <summary>Before the first tap is answered.</summary>
     protected void TapTwice(Component screen, string path)
     {

@@ -108,6 +108,9 @@ public sealed class AroundTheJetty : IDisposable
         var gear = Menu<FishEquipUIDialog>("Menu_fish_equip");
         var (rod, hook) = (Game.Element(gear, "Node_equip1"), Game.Element(gear, "Node_equip4"));
         Assert.Equal((false, true), (IsOn(hook, "Button_advance"), IsOn(hook, "Text_max_effect")));
+        Lose(SERVER_API_FISH_UPGRADE_EQUIP);
+        Tap(rod, "Button_advance");
+        Assert.Equal("Lv.2", Game.TextOf(rod, "Text_level"));
         while (IsOn(rod, "UI_RedDot_Reward")) Tap(rod, "Button_advance");
         Assert.Equal($"Lv.{Fishing.GetFishEquip(ROD)!.Level}", Game.TextOf(rod, "Text_level"));
         Assert.True(Fishing.GetFishEquip(ROD)!.Level > 2);
@@ -197,6 +200,7 @@ public sealed class AroundTheJetty : IDisposable
         Visit(x => x.GiveSilently("1#19#1"));
         var tasks = Tap<FishTaskUIDialog>(Hub, "Button_task_panel");
         var first = Fishing.Fish_Task.ForeachTask().First().Id;
+        Lose(SERVER_API_FISH_REFRESH_ONE_TASK);
         Tap(Tap<CommonItemUseConfirmUIDialog>(Game.Element(tasks, "FishTask_1"), "btn_refresh"), "Button_confirm");
         _game.Until(() => Fishing.Fish_Task.ForeachTask().First().Id != first && Money(MoneyType.TaskRefreshTicket) == 0);
         Tap(tasks, "Button_reset");

@@ -121,8 +121,10 @@ public sealed class Arrival
         using var game = new Game();
         GameRunner.Begin();
         game.Until(() => LoadingDataManager.Instance.Progress_Data.percent >= 0.7f);
+        EventStopLayerManager.Instance.SwitchState(true); // whoever did that ends with the restart
         GameRunner.Instance!.RestartGame();
         game.WaitFor<MainUIScene>();
+        Assert.False(EventStopLayerManager.Instance.IsOn);
         Assert.DoesNotContain(game.Said, x => x.StartsWith("Exception", StringComparison.Ordinal));
     }
 

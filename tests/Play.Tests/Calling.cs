@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
+using Engine.Platform;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -85,7 +86,9 @@ public sealed class Calling : Adventuring
         Tap(gate, ONCE);
         var result = Game.WaitFor<PartnerSummonResultUIDialog>();
         Assert.Equal((true, false), (IsOn(result, "single_thing"), IsOn(result, "Panel_award_ten")));
-        Tap(result, "button_ok");
+        Rest(1);
+        Game.Screen.Press(Key.Escape); // a tap on "Thanks"
+        Game.Until(() => Top == nameof(PartnerUIDialog));
         Assert.Equal(("1/10", "8"), (Text(gate, "summon_normal/text_guarantee_progress"), Text(gate, "summon_normal/text_amount")));
         Assert.EndsWith("9", Text(gate, "summon_normal/text_tips"));
     }

@@ -92,6 +92,25 @@ public sealed class CardPerks : Adventuring
         static double WornAttack() => Pieces.GetAllEquipment().Values.Sum(x => (double)x.GetBaseProperty(GameProperty.ATTACK));
     }
 
+    /// <summary>Nobody looks on, perhaps for hours.</summary>
+    [Theory]
+    [InlineData(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT)]
+    [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE)]
+    [InlineData(SELL)]
+    public void The_smith_goes_on_after_a_lost_answer(string path)
+    {
+        Start(0.05);
+        Buy(1801, 1);
+        Gifts.Send("1#3#2000");
+        Rest(1);
+        Game.Dialogs.RemoveAllPopUp();
+        Change(path, _ => null);
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, true, 10, true);
+        Game.Until(() => Game.Toast.Length > 0 || Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0, 60, "The lost answer");
+        var sales = Asked(SELL);
+        Game.Until(() => Asked(SELL) > sales + 1, 30, "The batches after it");
+    }
+
     /// <summary>How fast the lid moves, and how long a piece of no worth is shown, as a share of the usual time for its quality.</summary>
     (float Speed, float Wait) OpenOneBatch()
     {

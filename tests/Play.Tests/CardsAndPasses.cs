@@ -20,6 +20,7 @@ public sealed class CardsAndPasses : Adventuring
         var plain = Attack();
         var dialog = Open<CardPrivilegeUIDialog>("MainMenu_card");
         Tap(dialog, "Btn_YearBuy");
+        Change(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, _ => null);
         Game.Pay();
         Dismiss<CardPrivilegeUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
@@ -140,8 +141,7 @@ public sealed class CardsAndPasses : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Change(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD, _ => null);
         Tap(dialog, "Step_1/item_gold_1/Button_bg");
-        Assert.True(BattlePassManager.Instance.ShowRedDot());
-        Tap(dialog, "Step_1/item_gold_1/Button_bg");
+        Rest(1);
         Assert.Equal((false, true), (BattlePassManager.Instance.ShowRedDot(), IsOn(dialog, "Step_1/item_gold_2/Image_Rewarded")));
     }
 
@@ -174,7 +174,7 @@ public sealed class CardsAndPasses : Adventuring
         var diamonds = Money(MoneyType.Diamond);
         Change(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, _ => null);
         Tap(dialog, $"Step_{step}/Button_Claim");
-        Tap(dialog, $"Step_{step}/Button_Claim");
+        Rest(1);
         Assert.Equal((diamonds + steps * 100, true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
         Assert.False(LevelFundManager.Instance.IsUnlockAdvance(LevelFundType.Role_Level));
     }

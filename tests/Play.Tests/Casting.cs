@@ -168,11 +168,6 @@ public sealed class Casting : IDisposable
         Land();
         var price = Fishing.Hook_Info.Price;
         Tap(SellButton);
-        if (path == SERVER_API_FISH_SELL_HOOK_FISH)
-        {
-            _game.Until(() => Game.Toast != "");
-            Tap(SellButton);
-        }
         _game.Until(() => Shows("Button_fishing1") && Shells == 1400 + price);
         Assert.Equal((29, 1), (Fishing.Fish_Info.Power, _game.OnServer(player => player.State<AnglerState>().Book.Values.Sum(x => x.Catches))));
     }
@@ -270,6 +265,24 @@ public sealed class Casting : IDisposable
         OpenHub();
         Tap("Button_fishing1");
         Assert.DoesNotContain(SERVER_API_FISH_START, _asked);
+    }
+
+    [Fact]
+    public void Behind_other_screens_the_rod_tells_nothing_until_it_stops()
+    {
+        GiveCard();
+        OnServer(player => (player.State<FishingPowerState>().Left, player.State<AnglerState>().Settings) = (12, "1#0"));
+        Fishing.Fish_Info.ParseSettingRecord("1#0");
+        Rod.SetSettingAuto();
+        _game.Until(() => Rod.Is_Auto);
+        Hub.CloseDialog();
+        var told = new HashSet<string>();
+        _game.Until(() =>
+        {
+            told.Add(Game.Toast);
+            return !Rod.Setting_Auto;
+        }, 300);
+        Assert.Equal(["", Lang.Get("FISH_POWER_NOT_ENOUGH")], told.Append(Game.Toast).Distinct());
     }
 
     [Fact]

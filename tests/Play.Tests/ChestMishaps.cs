@@ -19,6 +19,8 @@ public sealed class ChestMishaps : IDisposable
     Game _game;
     /// <summary>What becomes of the next answer to an opening.</summary>
     Func<byte[], Task<byte[]?>>? _opening;
+    /// <summary>The next answer from here gets lost.</summary>
+    string _cut = "";
 
     public ChestMishaps() => _game = Start();
 
@@ -39,6 +41,11 @@ public sealed class ChestMishaps : IDisposable
     {
         var game = new Game(_folder.Path, _time, (path, reply) =>
         {
+            if (path == _cut)
+            {
+                _cut = "";
+                return Task.FromResult<byte[]?>(null);
+            }
             if (path != OPEN || _opening is not { } change) return Task.FromResult<byte[]?>(reply);
             _opening = null;
             return change(reply);
@@ -121,6 +128,28 @@ public sealed class ChestMishaps : IDisposable
         Tap(Page, "Button_chest");
         _game.WaitFor<GetEquipmentUIDialog>(5);
         Assert.Equal(chests - 1, Money(MoneyType.Box));
+    }
+
+    /// <summary>Else the next tap would pay for a star that the player did not want yet, or be refused for good.</summary>
+    [Fact]
+    public void A_star_whose_answer_is_lost_shines_all_the_same()
+    {
+        Gifts.Send("1#1#9000");
+        Tap(Page, "Button_level");
+        var dialog = _game.WaitFor<ChestInfoUIDialog>();
+        _game.WaitForAnswers();
+        _cut = ServerApi.SERVER_API_CHEST_STAR_UP;
+        Tap(dialog, "Button_star_up");
+        _game.Until(() => Chest.GetChestStar() == 1);
+        Assert.True(Game.Element(dialog, "Star0").FindDeep("image_star")!.GameObject.ActiveInTree);
+
+        Chest.ChestStarUp();
+        _game.WaitForAnswers();
+        Chest.ChestStarUp();
+        _game.WaitForAnswers();
+        _cut = ServerApi.SERVER_API_CHEST_LEVEL_UP;
+        Tap(dialog, "Button_level_up");
+        _game.Until(() => dialog.c_panel_updating.GameObject.ActiveInTree && Chest.IsUpdating());
     }
 
     [Theory]

@@ -347,6 +347,29 @@ public sealed class ChestScenes : IDisposable
         Assert.False(IsDeciding);
     }
 
+    /// <summary>Fifty taps get through what keeps them off.</summary>
+    [Fact]
+    public void Who_leaves_the_page_under_a_new_title_finds_it_whole_again()
+    {
+        ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE, new List<string> { "1#2#10" });
+        Page.ShowPage(FunctionType.GUILD); // somebody has taken him in
+        Game.Dialogs.RemoveAllPopUp();
+        Page.ShowPage(FunctionType.HERO);
+        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Taking_Title);
+
+        ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE);
+        _game.Screen.Run(1.5f);
+        Page.ShowPage(FunctionType.ADVENTURE);
+        _game.Screen.Run(0.5f);
+        Assert.True(Game.Dialogs.IsShow(typeof(TitleSuccessUIDialog)) && !EventStopLayerManager.Instance.IsOn);
+        Game.Dialogs.RemoveAllPopUp();
+        Page.ShowPage(FunctionType.HERO);
+        _game.Screen.Run(1);
+        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Taking_Title);
+        Tap(Page, "Button_detail");
+        _game.WaitFor<PropertyDetailUIDialog>();
+    }
+
     /// <summary>Rewards first, then the page makes room for the hero, and comes back.</summary>
     [Fact]
     public void A_new_title_has_the_page_to_itself()

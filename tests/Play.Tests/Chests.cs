@@ -107,6 +107,11 @@ public sealed class Chests : IDisposable
         Assert.False(Pieces.HaveCandidateEquipment());
         Open();
         Assert.Equal(boxes - 2, Boxes);
+
+        Assert.False(OpenForTakenSlot().Was_Worn);
+        _lost = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE;
+        Pieces.ChangeEquipment(null);
+        _game.Until(() => Pieces.GetNowDefaultCandidateEquipment()!.Was_Worn, what: "The old piece, as every sign-in tells it");
     }
 
     /// <summary>What comes as a gift is decided first, and stops the automatic opening.</summary>
@@ -187,12 +192,13 @@ public sealed class Chests : IDisposable
         Assert.Equal((batches, Lang.Get("UI_SMITH_CARD_ENDED")), (Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT), Game.Toast));
     }
 
-    /// <summary>The server has taken the last decision; only the pull tells so.</summary>
+    /// <summary>Only the pull tells what the server has done.</summary>
     [Theory]
     [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, false)]
     [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, true)]
     [InlineData(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, false)]
-    public void The_automatic_opening_goes_on_after_a_lost_decision(string lost, bool smith)
+    [InlineData(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, false)]
+    public void The_automatic_opening_goes_on_after_a_lost_answer(string lost, bool smith)
     {
         _lost = lost;
         Hire(smith);

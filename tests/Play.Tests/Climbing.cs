@@ -101,6 +101,21 @@ public sealed class Climbing : Adventuring
     }
 
     [Fact]
+    public void A_tower_that_did_not_open_does_not_open_later_by_itself()
+    {
+        StartOn(3);
+        Time.Advance(60);
+        Tap(Scene, "MainToggle_fb/Button_unselected");
+        Change(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, _ => null);
+        Tap(Page, "Sky_Tower/Button_adventure");
+        Assert.NotEqual("", Game.Toast);
+        Tower.PullSkyTowerMessage(true);
+        Rest(1);
+        Assert.Equal("", Top);
+        Open<SkyTowerMainUIDialog>("Sky_Tower");
+    }
+
+    [Fact]
     public void Monday_closes_the_tower_and_it_opens_on_the_prize_then_the_jump_then_the_choices()
     {
         StartOn(29);
@@ -174,7 +189,9 @@ public sealed class Climbing : Adventuring
         Watch();
         Assert.Equal((true, false, 0), (IsOn(rift, "Button_challenged"), IsOn(Page, "Space_Rift/Image_red_dot"), SpaceRiftManager.Instance.GetLeftChallengeTime()));
         Time.Advance(TimeUtil.DAY_SECOND);
-        Assert.Equal(3, SpaceRiftManager.Instance.GetLeftChallengeTime());
+        Rest(1);
+        Assert.Equal(("3", true), (Game.TextOf(Find(Page, "Space_Rift"), "text_now_chapter"), IsOn(Page, "Space_Rift/Image_red_dot")));
+        Assert.Equal(("Tries left: 3", true), (Game.TextOf(rift, "Text_fight_times"), IsOn(rift, "Button_challenge")));
     }
 
     [Fact]

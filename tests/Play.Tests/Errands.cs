@@ -37,7 +37,7 @@ public sealed class Errands : Adventuring
     }
 
     [Fact]
-    public void A_lost_claim_shows_as_claimed_at_the_next_tap_and_midnight_brings_a_fresh_list()
+    public void A_lost_claim_shows_as_claimed_and_midnight_brings_a_fresh_list()
     {
         Start(12);
         StartBeforeMidnight(1);
@@ -45,7 +45,6 @@ public sealed class Errands : Adventuring
         var dialog = Open<DailyTaskUIDialog>("MainMenu_daily_task");
         var diamonds = Money(MoneyType.Diamond);
         Change(ServerApi.SERVER_API_GET_DAILY_TASK_REWARD, _ => null);
-        Tap(dialog, "Task_2/Button_Claim");
         Tap(dialog, "Task_2/Button_Claim");
         Game.Until(() => IsOn(dialog, "Task_2/Button_Finish") && Money(MoneyType.Diamond) == diamonds + 5);
 

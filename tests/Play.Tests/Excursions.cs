@@ -267,6 +267,15 @@ public sealed class Excursions : IDisposable
     }
 
     [Fact]
+    public void A_board_whose_first_answer_was_lost_is_filled_when_it_opens()
+    {
+        _lose = HUNT;
+        Open<TreasureExplorationMainUIDialog>("Treasure_Exploration");
+        _game.WaitForAnswers();
+        BoardIsTheServers();
+    }
+
+    [Fact]
     public void Bread_keeps_coming_after_a_pull_has_failed()
     {
         Enter(7);

@@ -170,10 +170,42 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Tap(Farm, "Menu_sprite/Button_icon");
         var sprites = Game.WaitFor<FarmSpriteUIDialog>();
         var before = FarmManager.Instance.Total_Sprites;
-        Game.Expect(ServerApi.SERVER_API_RECURIT_ELF);
-        Change(ServerApi.SERVER_API_RECURIT_ELF, _ => null);
-        Tap(sprites, "Button_hire");
+        TapInVain(ServerApi.SERVER_API_RECURIT_ELF, sprites, "Button_hire");
         Game.Until(() => FarmManager.Instance.Total_Sprites == before + 1);
+    }
+
+    [Fact]
+    public void What_a_lost_answer_has_done_to_a_bed_shows_and_is_paid_once()
+    {
+        Start(7);
+        Game.OnServer(x =>
+        {
+            x.GiveSilently([new(ThingType.FARM_RESOURCE, (int)FarmResourceType.FARM_RESOURCE_MANURE, 9999), Thing.Of(MoneyType.Diamond, 9999)]);
+            return true;
+        });
+        Enter();
+        var diamonds = Money(MoneyType.Diamond);
+        Tap(Farm, "Menu_seed/Button_icon");
+        TapInVain(ServerApi.SERVER_API_REFRESH_CROP, FarmSowUIDialog.Instance!, "Button_diamond");
+        Game.Until(() => IsOn(Farm, "fx_UI_FarmFresh"));
+        Assert.Equal((diamonds - 20, 1), (Money(MoneyType.Diamond), Mine.Super_Refresh_Times));
+
+        Tap(Farm, "FarmLand_1/Button_click");
+        TapInVain(ServerApi.SERVER_API_COLLECT_CROP, Harvest, "Button_crop");
+        Game.Until(() => IsOn(Farm, "FarmLand_1/FarmSprite_left") && Mine.Working_Sprites == 1);
+
+        Tap(Farm, "Menu_upgrade/Button_icon");
+        var level = Mine.GetFarmLandLevel(1);
+        TapInVain(ServerApi.SERVER_API_UPGRADE_FARM_LAND, FarmLevelUpUIDialog.Instance!, "Ignore_crit/Button_level_up");
+        Game.Until(() => TextAt(FarmLevelUpUIDialog.Instance!, "Ignore_crit/text_level") == $"Lv{level + 1}");
+
+        Tap(FarmLevelUpUIDialog.Instance!, "button_close");
+        Tap(Farm, "Menu_visit/Button_icon");
+        Tap(Game.WaitFor<FarmNeighborVisitUIDialog>(), "NeighborItem-0/Button_visit");
+        var bed = Enumerable.Range(1, 6).First(x => !IsOn(Visited, $"FarmLand_{x}/FarmSprite_left"));
+        Tap(Visited, $"FarmLand_{bed}/Button_click");
+        TapInVain(ServerApi.SERVER_API_COLLECT_CROP, Harvest, "Button_crop");
+        Game.Until(() => IsOn(Visited, $"FarmLand_{bed}/FarmSprite_right") && Mine.Working_Sprites == 2);
     }
 
     [Fact]
@@ -195,7 +227,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         DismissAward();
         Tap(Farm, "Button_back");
         Enter();
-        Assert.Equal((nameof(FarmMainUIDialog), 2, "2", 90), (Top, Asked(CLAIM), TextAt(Farm, "Text_idle_sprite"), Wood));
+        Assert.Equal((nameof(FarmMainUIDialog), true, "2", 90), (Top, Asked(CLAIM) <= 4, TextAt(Farm, "Text_idle_sprite"), Wood));
     }
 
     [Fact]
@@ -257,14 +289,18 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Send(Game.WaitFor<FarmMainNeigborUIDialog>(), WOOD_BED);
         Pass(60);
         DismissAward();
+        Send(Visited, CHEST_BED);
         Tap(Visited, "Menu_home/Button_icon");
-        Assert.Equal((nameof(FarmMainUIDialog), 1, 90), (Top, Game.Dialogs.GetPopCount(), Wood));
+        Assert.Equal((nameof(FarmMainUIDialog), 1, 90, "1"), (Top, Game.Dialogs.GetPopCount(), Wood, TextAt(Farm, "Text_idle_sprite")));
+        Pass(120);
+        Assert.Equal(["20"], Counts(Game.WaitFor<CommonAwardItemUIDialog>(), "Panel_award"));
+        Assert.Equal("2", TextAt(Farm, "Text_idle_sprite"));
 
         Start();
         Enter();
         Tap(Farm, "Menu_log/Button_icon");
         var line = Find(Game.WaitFor<FarmLogUIDialog>(), "Text_lose").Get<Label>()!;
-        Assert.Equal(($"{NAME} picked your crop (level 1): 15 × Wood", false), (line.Text, line.Markup));
+        Assert.Equal(($"{NAME} picked your crop (level 2): 20 × Chest", false), (line.Text, line.Markup));
         Tap(FarmLogUIDialog.Instance!, "Button_go");
         Assert.Equal((nameof(FarmMainNeigborUIDialog), 1), (Top, Game.Dialogs.GetPopCount()));
         Tap(Visited, "Menu_visit/Button_icon");

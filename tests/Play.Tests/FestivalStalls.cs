@@ -50,7 +50,6 @@ public sealed class FestivalStalls : Adventuring
         Change(ServerApi.SERVER_API_GET_HOARD_REWARD, _ => null);
         Tap(dialog, today + "/item_free/Button_bg");
         DismissAward();
-        Tap(dialog, today + "/item_free/Button_bg");
         Game.Until(() => IsOn(dialog, today + "/item_free/Image_Rewarded"));
         Assert.False(HoardManager.Instance.GetRedDot(HOARD));
 

@@ -228,6 +228,18 @@ public sealed class FightScreens
     }
 
     [Fact]
+    public void Home_has_a_tune_of_its_own_and_the_hero_page_gets_its_one_back()
+    {
+        using var game = new Game().Enter();
+        var ours = SoundNameConfig.Instance.MAIN_BGM.Single(AudioManager.Instance!.IsMusicPlaying);
+        foreach (var (page, tune) in new[] { (FunctionType.HOME, PlaceTune.PORCH), (FunctionType.HERO, ours) })
+        {
+            MainUIScene.Instance!.ShowPage(page);
+            game.Until(() => AudioManager.Instance!.IsMusicPlaying(tune), what: tune);
+        }
+    }
+
+    [Fact]
     public void The_hero_board_shows_score_and_rank_with_their_arrows()
     {
         using var game = new Game(server: false).Home();

@@ -186,6 +186,14 @@ public sealed class Gems : IDisposable
         _game.Screen.Run(1);
         _game.WaitForAnswers();
         Assert.Equal(1, Asked(ServerApi.SERVER_API_GEM_CHANGE));
+
+        _game.Screen.Press(HeadlessApp.MiddleOf(Game.Element(Window.c_geminsetuitpl, "Obj_GemSlotRoot").Child(0).GameObject));
+        _game.Screen.Run(1);
+        Game.Dialogs.RemoveAllPopUp(); // from under the finger
+        _game.Screen.Run(0.5f);
+        _game.Screen.Release();
+        _game.Screen.Run(0.5f);
+        Assert.False(_game.Shows(CommonItemInfoUITpl.Instance!));
     }
 
     [Fact]

@@ -233,8 +233,8 @@ public sealed class GiftPacks : Adventuring
         Change(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, _ => null);
         Game.Expect("gift_online");
         Watch();
-        Game.Until(() => Money(MoneyType.Box) == chests + 50);
-        Rest(3);
+        TakeAward();
+        Assert.Equal((chests + 50, false), (Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline")));
         GiftOnlineManager.Instance.GetOnlineGift();
         Rest(1);
         Assert.Equal((Lang.Get("RewardOnlineGiftIllegal"), chests + 50, false), (Game.Toast, Money(MoneyType.Box), IsOn(Scene, "Obj_GiftOnline")));

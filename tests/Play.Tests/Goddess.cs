@@ -167,7 +167,14 @@ public sealed class Goddess : IDisposable
         Open(50);
         _game.Expect("api/goddess");
         var page = Tap<GoddessChapterUIDialog>(Hollow, "Button_Goddess_Chapter");
-        WinChapter(page);
+        var challenge = Tap<GoddessChallengeUIDialog>(page, "Button_StartFight");
+        for (var tries = 0; challenge.IsShow() && tries < 20; tries++)
+        {
+            _lose = ServerApi.SERVER_API_GODDESS_CHAPTER_FIGHT;
+            _game.Tap(challenge, "Button_challenge");
+            _game.WaitForAnswers();
+            _game.Screen.Run(3);
+        }
         _lose = ServerApi.SERVER_API_GODDESS_CHAPTER_GET_ALL_REWARD;
         _game.Tap(page, "Button_AllClaim");
         CloseAward();

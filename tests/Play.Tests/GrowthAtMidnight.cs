@@ -1,3 +1,4 @@
+using System.Linq;
 using Corvel;
 using ServerCommon;
 using Xunit;
@@ -23,11 +24,40 @@ public sealed class GrowthAtMidnight : Adventuring
         Rest(1);
         Assert.True(IsOn(gems, "GemInsetUITpl"));
 
+        Ask(() => RelicManager.Instance.Summon(1, false, true));
+        Time.Advance(TimeUtil.DAY_SECOND); // the computer slept: hardly a second of play has passed
+        Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 90);
+
         void Ask(System.Action ask)
         {
             ask();
             Rest(1);
             Game.Dialogs.RemoveAllPopUp();
         }
+    }
+
+    /// <summary>Else a trip that was swept yesterday would stay swept all day.</summary>
+    [Fact]
+    public void What_midnight_renews_comes_also_when_its_first_answers_are_lost()
+    {
+        Start(grown: 30);
+        StartBeforeMidnight(1);
+        Adventure.WorldAdventureSweep();
+        DayAdventureManager.Instance.DayAdventureSweep(1, DayAdventureConfig.Manager.GetFirstId(1));
+        Rest(1);
+        Game.Dialogs.RemoveAllPopUp();
+        Assert.Equal((1, 2), (Adventure.World_Adventure_Sweep_Count, DayAdventureManager.Instance.GetRemainAdventureTimes(1)));
+
+        string[] pulls =
+        [
+            ServerApi.SERVER_API_WORLD_ADVENTURE_INFO_GET, ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA, ServerApi.SERVER_API_DAILY_TASK_DATA,
+            ServerApi.SERVER_API_SPECIAL_GIFT, ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104,
+        ];
+        var asked = pulls.ToDictionary(x => x, Asked);
+        foreach (var path in pulls) Change(path, _ => null);
+        Time.Advance(25);
+        Game.Until(() => pulls.All(x => Asked(x) >= asked[x] + 2), 30);
+        Rest(1);
+        Assert.Equal((0, 3), (Adventure.World_Adventure_Sweep_Count, DayAdventureManager.Instance.GetRemainAdventureTimes(1)));
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -83,6 +84,29 @@ public sealed class GuildPerks : Adventuring
         Assert.True(IsOn(stall, "Ware_2/panel_sold_out"));
         Time.Advance(25);
         Game.Until(() => IsOn(stall, "Ware_2/Button_buy"));
+    }
+
+    [Fact]
+    public void What_he_has_paid_for_at_the_board_and_the_stall_shows_even_if_the_answer_was_lost()
+    {
+        Join();
+        Manager.PullTaskData(null);
+        var board = Game.WaitFor<GuildTaskUIDialog>();
+        var tasks = Tasks();
+        Tap(board, "Btn_Refresh");
+        TapInVain(ServerApi.SERVER_API_GUILD_BUY_REFRESH_ALL_TASKS, Game.WaitFor<CommonConfirmUIDialog>(), "Button_confirm");
+        Game.Until(() => !Tasks().SequenceEqual(tasks));
+        Tap(board, "Btn_BuyTaskTime");
+        TapInVain(ServerApi.SERVER_API_GUILD_BUY_TASK_REWARD_TIMES, Game.WaitFor<GuildBuyTaskTimeUIDialog>(), "Btn_Buy");
+        Game.Until(() => Top == nameof(GuildTaskUIDialog) && Game.TextOf(board, "Text_RemainTaskTime") == "11/11");
+
+        Manager.PullShopData();
+        var stall = Game.WaitFor<GuildShopUIDialog>();
+        Tap(stall, "Ware_2/Button_buy");
+        TapInVain(ServerApi.SERVER_API_GUILD_BUY_SHOP_ITEM, Game.WaitFor<GuildShopBuyProductUIDialog>(), "Button_buy");
+        Game.Until(() => IsOn(stall, "Ware_2/panel_sold_out"));
+
+        static List<int> Tasks() => [.. Manager.Guild_Id_2_Task_Dic.Values.Select(x => x.Guild_Task_Id)];
     }
 
     [Fact]

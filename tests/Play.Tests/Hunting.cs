@@ -97,12 +97,15 @@ public sealed class Hunting : IDisposable
         var before = Contribution;
         Assert.True(Bounty.ShowRedDot());
         _game.Tap(Poster(BEAR), "Button_unlock");
+        _game.Expect("bounty");
+        _lost[ServerApi.SERVER_API_BOUNTY_UNLOCK_BOSS] = true;
         _game.Tap(_game.WaitFor<BountyBossUnlockUIDialog>(), "Button_unlock");
         _game.Until(() => ButtonsOf(BEAR) is ["Button_challenge"]);
 
         var screen = Challenge(BEAR);
         _game.TapDark();
         friend.Ask<MsgBountyBossFightData>(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT, ("boss_id", BEAR));
+        _lost[ServerApi.SERVER_API_BOUNTY_EXTRA_DAMAGE] = true;
         _game.Tap(screen, "Button_x2");
         _game.Tap(_game.WaitFor<BountyExtraDamageUIDialog>(), "Button_use_diamond");
         _game.Until(() => Bounty.Extra_Damage);
@@ -112,6 +115,8 @@ public sealed class Hunting : IDisposable
         Assert.Equal((5, Lang.Get("BOUNTY_HAVE_EXTRA_DAMAGE")), (Field.Players.Count, Game.TextOf(screen, "Text_x2_state")));
         _game.Until(() => _game.Screen.Drawn.Any(x => x.Name == "Text_teammatename" && x.Get<TextGraphic>()!.Text == his.fight_player_list[0].name));
 
+        Pass(80, () => Field.GetFightUnit(BountyFightUtils.BOUNTY_BOSS_ID) is { Is_Shown: false });
+        Assert.False(IsShown<BountyFightResultUIDialog>(), "The bear falls first");
         CloseResult();
         _game.WaitFor<CommonAwardItemUIDialog>();
         _game.Until(() => Contribution == before + 15);
@@ -160,7 +165,7 @@ public sealed class Hunting : IDisposable
         _game.Tap(Poster(BEAR), "Button_challenge");
         var ready = _game.WaitFor<BountyReadyToFightUIDialog>();
         _game.Tap(ready, "Button_challenge");
-        _game.Until(() => Game.Toast != "");
+        _game.Until(() => ButtonsOf(BEAR) is ["Button_in_challenge"]);
         _lost.Clear();
         _game.Tap(ready, "Button_challenge");
         var screen = _game.WaitFor<BountyFightUIDialog>();
@@ -227,6 +232,14 @@ public sealed class Hunting : IDisposable
         BountyFightUIDialog.Enter(2); // no pull has collected the prize
         _game.WaitFor<CommonAwardItemUIDialog>();
         Assert.True(IsShown<BountyFightUIDialog>());
+
+        BountyFightUIDialog.Leave();
+        Game.Dialogs.RemoveAllPopUp();
+        _time.Advance(660);
+        _game.Expect("bounty");
+        _lost[ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT] = true;
+        BountyFightUIDialog.Enter(BEAR);
+        _game.WaitFor<CommonAwardItemUIDialog>();
     }
 
     [Fact]

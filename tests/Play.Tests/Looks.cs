@@ -95,6 +95,16 @@ public sealed class Looks
     }
 
     [Fact]
+    public void A_wardrobe_whose_answer_was_lost_fills_all_the_same()
+    {
+        const string LOST = ServerApi.SERVER_API_EQUIPMENT_GET_SPECIFIC_TRANS_INFO;
+        var losses = 0;
+        using var game = new Game(grown: 1, answering: (path, reply) => Task.FromResult(path == LOST && losses++ == 0 ? null : reply)).Expect(LOST).Enter();
+        var looks = OpenWardrobe(game).c_content_trans.Transform;
+        game.Until(() => looks.ChildCount > 0);
+    }
+
+    [Fact]
     public void A_new_look_marks_its_slot_or_is_worn_at_once()
     {
         using var game = new Game(grown: 1).Enter();

@@ -153,14 +153,19 @@ public sealed class MainScene : IDisposable
         _game.Screen.Step();
         _game.Screen.Move(new Vector2(0, 0));
         _game.Screen.Step();
-        _game.Screen.Release();
-        _game.Screen.Step();
         Assert.Equal(new Vector3(-290, -668, 0), Gift.LocalPosition);
 
-        Scene.ShowPage(FunctionType.HOME);
+        Scene.ShowPage(FunctionType.HOME); // from under the finger
+        _game.Screen.Release();
         ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
         _game.Screen.Run(1);
         Assert.False(Gift.GameObject.Active);
+
+        Scene.ShowPage(FunctionType.HERO);
+        ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
+        _game.Screen.Run(10);
+        _game.Tap(Scene, "Btn_GiftOnline");
+        _game.WaitFor<GiftOnlineUIDialog>();
     }
 
     [Fact]

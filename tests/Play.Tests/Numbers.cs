@@ -12,7 +12,10 @@ namespace Play.Tests;
 /// <summary>Numbers that roll, count down and float, and the field that chooses one of many.</summary>
 public sealed class Numbers : IDisposable
 {
-    readonly Game _game = new(server: false);
+    readonly ManualTime _time = new();
+    readonly Game _game;
+
+    public Numbers() => _game = new(time: _time, server: false);
 
     Transform Page => Game.Layer(LayerType.SCENE);
 
@@ -69,6 +72,9 @@ public sealed class Numbers : IDisposable
         Assert.Equal("01:00:01", Read());
         Tick(2);
         Assert.Equal("00:59:59", Read());
+        _time.Advance(3000); // the computer slept
+        Tick(1);
+        Assert.Equal("00:10:01", Read());
         clock._UpdateView(1);
         Tick(1);
         Assert.Equal(("00:00:00", 0), (Read(), calls));

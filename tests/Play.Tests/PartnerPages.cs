@@ -42,13 +42,15 @@ public sealed class PartnerPages : Adventuring
     void Drag(int from, Vector2 to, Action? midway = null)
     {
         Rest(0.5f);
-        var start = HeadlessApp.MiddleOf(Place(from).GameObject);
+        var dragged = Place(from);
+        var start = HeadlessApp.MiddleOf(dragged.GameObject);
         Game.Screen.Press(start);
         for (var i = 0; i <= 8; i++)
         {
             Game.Screen.Move(Vector2.Lerp(start, to, i / 8f));
             Game.Screen.Step();
             if (i == 4) midway?.Invoke();
+            else if (i < 4) Assert.True(Sight.Cover(dragged.Transform) is null, "A dragged cell lies on top");
         }
         Game.Screen.Release();
         Game.Screen.Step();

@@ -104,6 +104,9 @@ public sealed class RelicRing : IDisposable
         Tap(Info, "Button_down");
         _game.Until(() => !Info.IsShow());
         Assert.Equal(0, Mine.GetFreeRelicPos());
+
+        Gifts.Send("18#2#2");
+        _game.Until(() => Game.TextOf(Game.Element(Window, "Relic_2"), "text_fragment") == "2/3", what: "The shards on the open shelf");
     }
 
     [Fact]
@@ -136,10 +139,12 @@ public sealed class RelicRing : IDisposable
         _game.Until(() => !Window.IsShow());
         UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Relic_Bless, true);
         _game.WaitFor<RelicUIDialog>();
-        var pulls = Asked(ServerApi.SERVER_API_RELIC_PULL_INFO);
+        var (pulls, reported) = (Asked(ServerApi.SERVER_API_RELIC_PULL_INFO), "");
+        PlatformHelper.Listener = (_, report) => reported += report;
         Tap(Window, "button_summon_ten_times");
         _game.TapDark(); // under the mask
         Assert.Equal(10, Game.Element(_game.WaitFor<RelicSummonResultUIDialog>(), "Panel_award").ChildCount);
+        Assert.Matches(@"relic_summon.*\b18#\d+#1\|18#\d+#1\|", reported);
         TapAway<RelicSummonResultUIDialog>();
         Assert.Equal(("10/30", "1000"), (Game.TextOf(Window, "text_progress"), Game.TextOf(Window, "text_cost_ten_times")));
         Tap(Window, "button_summon_ten_times");

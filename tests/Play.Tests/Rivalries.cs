@@ -90,10 +90,9 @@ public sealed class Rivalries : Adventuring
 
         Change(ARENA_FIGHT, _ => null);
         Tap(arena, RowOf(26) + "/Button_fight");
-        Assert.Equal(nameof(ArenaUIDialog), Top);
-        Tap(arena, RowOf(28) + "/Button_log");
+        Assert.Equal((nameof(ArenaUIDialog), "Your place: 26", 1), (Top, Game.TextOf(arena, "Text_rank"), Arena.GetArenaTicket()));
+        Tap(arena, RowOf(26) + "/Button_log");
         Assert.EndsWith("place 26.", Game.TextOf(Game.WaitFor<ArenaRankLogUIDialog>(), "Text_win"));
-        Assert.Equal((26, 1), (Arena.Arena_Rank!.My_Rank, Arena.GetArenaTicket()));
     }
 
     [Fact]
@@ -199,10 +198,11 @@ public sealed class Rivalries : Adventuring
         });
         Tap(board, "Button_challenge");
         var rivals = Game.WaitFor<HeroBoardPKUIDialog>();
-        var row = $"HeroBoardPKListUITpl_{Board.Heroboard_Rivals!.Rival_List.MinBy(x => x.Fight_Power)!.Uid}";
+        void FightWeakest() => Tap(rivals, $"HeroBoardPKListUITpl_{Board.Heroboard_Rivals!.Rival_List.MinBy(x => x.Fight_Power)!.Uid}/Button_fight");
         Change(BOARD_FIGHT, _ => null);
-        Tap(rivals, row + "/Button_fight");
-        Tap(rivals, row + "/Button_fight");
+        FightWeakest();
+        Assert.Equal("9/10", Game.TextOf(rivals, "Text_fight_chance"));
+        FightWeakest();
         var result = Game.WaitFor<FightResultUIDialog>(150);
         Assert.True(IsOn(result, "Panel_upgrade"));
         Rest(4);
@@ -213,7 +213,9 @@ public sealed class Rivalries : Adventuring
         Tap(rivals, "Button_add");
         var buy = Game.WaitFor<HeroboardBuyTimesUIDialog>();
         Tap(buy, "Button_plus");
+        Change(ServerApi.SERVER_API_HEROBOARD_BUY_FIGHT_CHANGE, _ => null);
         Tap(buy, "Button_confirm");
+        Assert.False(buy.IsShow());
         Tap(rivals, "Button_refresh");
         Assert.Equal(("10/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
         Tap(rivals, "Button_close");

@@ -255,6 +255,7 @@ public sealed class Shopping : Adventuring
         Start(grown: 13);
         var bonus = OpenBonus();
         Tap(bonus, "Num_Tpl/Button_click");
+        HearNoNews();
         Time.Advance(GameConst.DAY_SECONDS);
         Rest(2);
         Assert.Equal((true, false), (IsOn(bonus, "Panel_addition"), IsOn(bonus, "Panel_toggle")));
@@ -266,5 +267,12 @@ public sealed class Shopping : Adventuring
         Tap(bonus, "btn_click");
         CloseAward();
         Assert.Equal((false, 2), (Game.Dialogs.IsShow(typeof(ChargeAdditionUIDialog)), ChargeAdditionManager.Instance.Turn));
+
+        // of the next turn, which midnight's pull would bring
+        void HearNoNews() => Change(ServerApi.SERVER_API_CHARGE_ADDITION_PULL_DATA, _ =>
+        {
+            HearNoNews();
+            return null;
+        });
     }
 }

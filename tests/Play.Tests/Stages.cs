@@ -56,14 +56,13 @@ public sealed class Stages : Adventuring
     {
         Start(grown: 1 / 96.0);
         Tap(Scene, "MainToggle_fb/Button_unselected");
-        foreach (var chapter in AdventureChapterConfig.ConfigMap.Values.DistinctBy(x => x.scene_id))
+        Assert.Distinct(AdventureChapterConfig.ConfigMap.Values.Select(x => x.land));
+        foreach (var chapter in AdventureChapterConfig.ConfigMap.Values)
         {
             Adventure.Initialize(new() { msg_adventure = new() { cur_adventure = chapter.chapter_id * AdventureManager.ADVENTURE_UNIT + 1 } });
             Rest(0.1f);
-            Transform[] lands = [.. Find(Page, "scene").Children];
-            var land = Assert.Single(lands);
-            Assert.Equal((FightSceneConfig.Get(chapter.scene_id)!.scene_name, chapter.name), (land.GameObject.Name, Game.TextOf(Page, "chapter")));
-            Assert.Contains(Game.Screen.Drawn, x => x.Transform.IsBelow(land));
+            Assert.Equal(chapter.name, Game.TextOf(Page, "chapter"));
+            foreach (var part in new[] { "view", "hill" }) Assert.EndsWith($"{part}/{chapter.land}", Find(Page, part).Get<Image>()!.Sprite?.Name ?? "");
         }
     }
 

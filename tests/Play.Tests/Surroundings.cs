@@ -102,6 +102,8 @@ public sealed class Surroundings : IDisposable
             Change(720, 1800);
             Assert.Equal((0, -110, "mask_top mask_down 110"), (left.AnchoredPosition.X, MathF.Round(top.AnchoredPosition.Y), Bars()));
             Assert.Equal(-40, ((RectTransform)notch.Transform).CornerHigh.Y);
+            Change(1280, 1280);
+            Assert.Equal((280, "mask_left mask_right 280"), (left.AnchoredPosition.X, Bars()));
             Change(720, 1440);
             Assert.Equal((before, ""), (Places(), Bars()));
         }
@@ -126,6 +128,7 @@ public sealed class Surroundings : IDisposable
             var shown = new List<Image>();
             GameObject.Find("GUIRoot/ScreenFrame")!.GetAllBelow(shown);
             shown.RemoveAll(x => !x.GameObject.Name.StartsWith("mask", StringComparison.Ordinal)); // their edges
+            Assert.All(shown, x => Assert.Equal((Vector2.Zero, x.RectTransform.AnchorLow), (x.RectTransform.AnchoredPosition, x.RectTransform.Pivot))); // flush with the screen
             return shown.Count == 0 ? "" : string.Join(' ', shown.Select(x => x.GameObject.Name)) + " " + MathF.Round(Math.Min(shown[0].RectTransform.Width, shown[0].RectTransform.Height));
         }
     }

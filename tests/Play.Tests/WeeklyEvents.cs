@@ -27,7 +27,6 @@ public sealed class WeeklyEvents : Adventuring
         Change(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_REWARD, _ => null);
         Tap(dialog, "NewServerActUserTask_1/Button_Claim");
         DismissAward();
-        Tap(dialog, "NewServerActUserTask_1/Button_Claim");
         Game.Until(() => NewServerActManager.Instance.GetActModel(1)!.Act_Task!.Task_Dic.Sorted()[^1].Task_Id == 1);
         Assert.Equal(diamonds + 20, Money(MoneyType.Diamond));
     }
@@ -100,6 +99,19 @@ public sealed class WeeklyEvents : Adventuring
         Change(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, _ => null);
         Tap(dialog, "btn_wish");
         Game.Until(() => Game.TextOf(dialog, "text_progress") == "11", what: "The wish whose answer was lost");
+        DismissAward();
+    }
+
+    [Fact]
+    public void The_well_calls_as_soon_as_relics_open()
+    {
+        Start(0.05);
+        var well = CommonSummonActivityRelicWishManager.Instance;
+        Assert.False(well.ShowRedDot());
+        Game.OnServer(x => x.Open(FunctionType.RELICS));
+        Game.WaitFor<CommonFunctionOpenUIDialog>();
+        Game.Celebrate();
+        Game.Until(() => well.Show_Gift_Reddot && Find(Scene, WELL).GameObject.Active);
     }
 
     [Fact]
@@ -132,6 +144,11 @@ public sealed class WeeklyEvents : Adventuring
         Game.Until(() => Game.Toast == Lang.Get("SubFestivityNotIntime"));
         Rest(3);
         Assert.Equal(pulls, Asked(ServerApi.SERVER_API_PARTNER_ADVENTURE_PULL_DATA));
+
+        Tap(dialog, "Button_close");
+        Game.Until(() => Patrol.Show_Gift_Red_Dot);
+        Time.Advance(7 * TimeUtil.DAY_SECOND);
+        Game.Until(() => Find(Scene, WELL).GameObject.Active && CommonSummonActivityRelicWishManager.Instance.Show_Gift_Reddot);
     }
 
     [Theory]

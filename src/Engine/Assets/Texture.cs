@@ -18,6 +18,9 @@ public sealed class Texture : Asset
 
     internal Texture(int width, int height, byte[] premultiplied) => (Width, Height, pixels) = (width, height, premultiplied);
 
+    /// <summary>One that the renderer has made.</summary>
+    internal Texture(int width, int height, int handle) => (Width, Height, this.handle) = (width, height, handle);
+
     Texture(int width, int height, Func<SKBitmap?> decode) => (Width, Height, this.decode) = (width, height, decode);
 
     public int Width { get; }

@@ -87,6 +87,8 @@ public sealed class HeadlessPlatform : IPlatform, IWindow, IRenderer, IAudioDevi
 
     public byte[]? Capture() => null;
 
+    public int Keep() => 0;
+
     public bool Hears => false;
 
     public int AddClip(int channels, int rate, short[] samples) => ++clips;

@@ -71,6 +71,8 @@ public interface IRenderer
     void Draw(DrawList frame);
     /// <summary>The last frame as RGBA, the first row on top; null when not supported.</summary>
     byte[]? Capture();
+    /// <summary>The last frame as a texture; 0 where nobody looks.</summary>
+    int Keep();
 }
 
 public enum DrawEffect { Plain, Add, Bright, HoleCircle, HoleRect }

@@ -57,6 +57,8 @@ public partial class MsgUserEquipmentCandidateData : IMessage
     [ProtoMember(6)] public string basic_attribute { get; set; } = "";
     /// <summary>Attribute list text, may be empty.</summary>
     [ProtoMember(7)] public string extra_attribute { get; set; } = "";
+    /// <summary>It was taken off to make room for another.</summary>
+    [ProtoMember(8)] public bool was_worn { get; set; }
 }
 
 [ProtoContract]
@@ -72,6 +74,8 @@ public partial class MsgUserSpecialEquipment : IMessage
     [ProtoMember(6)] public string extra_attribute { get; set; } = "";
     /// <summary>Non-zero when the player has the special equipment.</summary>
     [ProtoMember(7)] public int is_exists { get; set; }
+    /// <summary>It was taken off to make room for another.</summary>
+    [ProtoMember(8)] public bool was_worn { get; set; }
 }
 
 /// <summary>The candidates rolled by opening chests.</summary>

@@ -170,6 +170,8 @@ public partial class MsgCommonSummonActivityDatas
     [ProtoMember(1)] public MsgCommonSummonActivity? summon_data { get; set; }
     [ProtoMember(2)] public MsgCommonSummonActivityTask? task_data { get; set; }
     [ProtoMember(3)] public MsgCommonSummonActivityGift? gift_data { get; set; }
+    /// <summary>What the latest draw of this round has brought, for a player whose answer got lost.</summary>
+    [ProtoMember(4)] public MsgCommonSummonActivitySummonResult? last_summon { get; set; }
 }
 
 [ProtoContract]

@@ -56,8 +56,8 @@ public sealed class AdventureChapterConfig : ConfigRow<int, AdventureChapterConf
     [Col(0)] public int chapter_id { get; set; }
     [Col(1)] public string chapter_rewards { get; set; } = "";
     [Col(2)] public string name { get => Localised(ref field, 2); set; } = "";
-    /// <summary>The land in which it lies, as a fight scene.</summary>
-    [Col(3)] public int scene_id { get; set; }
+    /// <summary>The land in which it lies: the name of its two pictures.</summary>
+    [Col(3)] public string land { get; set; } = "";
 
     public List<ThingBase> Reward_List => field ??= ThingFactory.ParseList(chapter_rewards);
 }

@@ -8,12 +8,15 @@ namespace Corvel;
 /// <summary>One named timer.</summary>
 public sealed class SchedulerData(float startDelay, int runCount, float timeInterval, Action? action)
 {
+    /// <summary>Seconds. Shorter delays need no wall clock.</summary>
+    const int LONG = 60;
+
     internal Routine? routine;
 
     /// <summary>Counts from the end of the start delay; 0 or less runs without end.</summary>
     internal IEnumerator Run(Scheduler owner)
     {
-        yield return startDelay <= 0 ? null : Wait.Seconds(startDelay);
+        yield return startDelay <= 0 ? null : startDelay < LONG ? Wait.Seconds(startDelay) : LongDelay();
         var interval = timeInterval <= 0 ? null : Wait.Seconds(timeInterval);
         for (var count = 0; ; count++)
         {
@@ -32,6 +35,13 @@ public sealed class SchedulerData(float startDelay, int runCount, float timeInte
             }
             yield return interval;
         }
+    }
+
+    /// <summary>While the computer sleeps the game's time stands still, but midnight comes.</summary>
+    Wait LongDelay()
+    {
+        var (end, due) = (Clock.Time + startDelay, TimeUtil.Now + (double)startDelay);
+        return Wait.Until(() => Clock.Time >= end || TimeUtil.Now >= due);
     }
 }
 

@@ -19,9 +19,15 @@ static class EscapeKey
 
     public static void Leave(PopUpManager.PopUpData? top, GameObject? dark)
     {
-        var target = Curtain.Lowered is { } curtain ? CloseButton(curtain, _curtain_closers)
-            : top is null ? null : CloseButton(top.Dialog.GameObject, _closers) ?? Around(top.Dialog, top.Show_Mask ? dark : null);
-        if (target is not null) UiTouch.Click(target);
+        if (WayOut(top, dark) is { } target) UiTouch.Click(target);
+    }
+
+    static GameObject? WayOut(PopUpManager.PopUpData? top, GameObject? dark)
+    {
+        if (Curtain.Lowered is { } curtain) return CloseButton(curtain, _curtain_closers);
+        if (top is null) return null;
+        if (top.Dialog.Leave_Button?.GameObject is { } own) return UiTouch.Reaches(own) ? own : null;
+        return CloseButton(top.Dialog.GameObject, _closers) ?? Around(top.Dialog, top.Show_Mask ? dark : null);
     }
 
     /// <summary>The last one is drawn on top: that of a panel inside the dialog.</summary>

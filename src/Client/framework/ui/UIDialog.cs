@@ -23,6 +23,8 @@ public class UIDialog : UITemplate
     public virtual bool Click_Mask_Close => true;
     /// <summary>Seconds after the show before such a tap counts.</summary>
     public virtual float Mask_Close_Delay => 0;
+    /// <summary>What leaves it, where no button is named for that.</summary>
+    internal virtual Component? Leave_Button => null;
     /// <summary>Once hidden it is not kept for the next time.</summary>
     public virtual bool Close_Go_Die => false;
     /// <summary>Seconds that a hidden dialog is kept; 0 or less: for good.</summary>

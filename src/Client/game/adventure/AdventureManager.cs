@@ -89,9 +89,8 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
         Unpack(msg.msg_adventure);
         ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_FIGHT_RESULT, msg);
         if (msg.msg_fight_report is not { } report) return;
-        var is_won = report.result == FightResult.WIN;
-        if (is_won) TADataSubmitUtils.SetUserStageIdInfo();
-        TADataSubmitUtils.SendBattleFinish(Cur_Adventure, is_won, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
+        if (report.result == FightResult.WIN) TADataSubmitUtils.SetUserStageIdInfo();
+        TADataSubmitUtils.SendBattleFinish(Cur_Adventure, report.result, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
     }
 
     void Unpack(MsgAdventureMain? msg)

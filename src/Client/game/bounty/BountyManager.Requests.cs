@@ -19,6 +19,9 @@ public sealed partial class BountyManager
         }, TellAnd(fail_action));
     }
 
+    /// <summary>For the open board: it is drawn anew.</summary>
+    public void PullBoard() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
+
     public void PullBaseData(Action? success_action = null) =>
         GameService.ServerPost(ServerApi.SERVER_API_BOUNTY_BASE_DATA, null, Then<MsgBountyBaseInfo>(GuildUnpackBaseData, success_action));
 
@@ -37,7 +40,7 @@ public sealed partial class BountyManager
             _AddPlayerName(reply);
             action?.Invoke();
             TADataSubmitUtils.SendBountyBattleStart(boss_id);
-        });
+        }, Mishap.Then(PullBoard));
     }
 
     /// <summary>The action comes before the answer is queued: each poll shows the one before. It blocks nothing, so Back always works.</summary>
@@ -58,7 +61,7 @@ public sealed partial class BountyManager
             _UnpackData(reply);
             _UnpackFinishFightData(reply.finish_data);
             action?.Invoke();
-        }, TellAnd(action));
+        }, Mishap.Then(action + PullBoard));
     }
 
     public void GetFinishFightData(Action<MsgBountyFightFinishData>? action) =>
@@ -72,7 +75,10 @@ public sealed partial class BountyManager
     {
         (Extra_Damage, _extra_damage_time) = (true, TimeUtil.Now);
         action?.Invoke();
-    });
+    }, Mishap.Then(() => PullData(() =>
+    {
+        if (Extra_Damage) action?.Invoke();
+    })));
 
     public void UnlockBoss(int boss_id, Action? action) =>
         GameService.PostOnce<MsgBountyBossInfo>(ServerApi.SERVER_API_BOUNTY_UNLOCK_BOSS, About(boss_id), reply =>
@@ -80,7 +86,10 @@ public sealed partial class BountyManager
             _UpdateBountyBossInfo(reply);
             action?.Invoke();
             TADataSubmitUtils.SendBountyBossUnlock(boss_id);
-        });
+        }, Mishap.Then(() => PullData(() =>
+        {
+            if (GetMsgBountyBossInfo(boss_id)?.unlock_state == (int)BountyUnlockType.BOUNTY_UNLOCK) action?.Invoke();
+        })));
 
     public void BuyChallengeNum(int buy_num, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM, new() { ["buy_num"] = buy_num }, Then<MsgUserBountyInfo>(_UnpackBountyUserInfo, action),

@@ -80,7 +80,7 @@ public sealed partial class BountyManager : GameSingleton<BountyManager>, IGameS
     public void ShowReward()
     {
         if (FightManager.Instance.FightField is not null) return;
-        if (PopUpManager.Instance.IsShow(typeof(BountyMainUIDialog))) PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
+        if (PopUpManager.Instance.IsShow(typeof(BountyMainUIDialog))) PullBoard();
         else Can_Get_Reward = (true, true);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class BountyManager : GameSingleton<BountyManager>, IGameS
 
         IEnumerator ShowOverHunt()
         {
-            yield return Wait.Until(() => PopUpManager.Instance.IsShow(typeof(BountyFightUIDialog)));
+            yield return Wait.Until(() => !_is_entering || PopUpManager.Instance.IsShow(typeof(BountyFightUIDialog)));
             PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, things);
         }
     }

@@ -31,9 +31,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
 
     static OrderedDictionary<QualityType, float>.KeyCollection Offered => ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys;
 
-    /// <summary>It lets everything pass that the chest gives, and so it is called.</summary>
-    static QualityType Lowest => Offered.FirstOrDefault();
-
     static bool HasSmith => CardIronsmithWeeklyManager.Instance.IsIronsmithCard();
 
     protected override void OnAwake()
@@ -136,7 +133,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
             _drop_down_quality.AddOpiton($"{quality}", font_color: Color.White); // the gradient tints it
             EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.GetOptionSdfText($"{quality}"));
         }
-        _drop_down_quality.GetOptionSdfText($"{Lowest}")?.Text = Lang.Get(ANY);
         FillProperties(_drop_down_extra, _extras, x => _extra_select = x);
         FillProperties(_drop_down_ignore, _ignores, x => _ignore_select = x);
     }
@@ -145,7 +141,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     {
         _quality_select = (int)quality;
         EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.c_text_chosen_option);
-        if (quality == Lowest) _drop_down_quality.c_text_chosen_option.Text = Lang.Get(ANY);
     }
 
     static void FillProperties(CommonDropDownUITpl into, GameProperty[] properties, Action<int> choose)
@@ -178,7 +173,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     void SelectQuality(string stored)
     {
         if (Enum.TryParse<QualityType>(stored, out var quality) && Offered.Contains(quality)) _drop_down_quality.InitSelect($"{quality}");
-        else _drop_down_quality.InitSelect($"{Lowest}");
+        else _drop_down_quality.InitSelect($"{Offered.FirstOrDefault()}");
     }
 
     void ShowToggles()

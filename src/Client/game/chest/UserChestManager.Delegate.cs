@@ -96,6 +96,20 @@ public sealed partial class UserChestManager
         if (Is_Auto_Openning) ResumeDelegate();
     }
 
+    /// <summary>The answer to a decision was lost, and the pieces have been read anew.</summary>
+    internal void OnPiecesRead()
+    {
+        if (!Delegate_Candidate_Up_To_Standard) TakeLostBatch();
+        else if (!UserEquipmentManager.Instance.HaveCandidateEquipment()) OnAllDecided(); // else the player is deciding
+    }
+
+    /// <summary>With nothing there, the question was lost and not the answer.</summary>
+    void TakeLostBatch()
+    {
+        if (Is_Auto_Openning && UserEquipmentManager.Instance.HaveCandidateEquipment()) TakeBatch();
+        else OnAllDecided();
+    }
+
     /// <summary>The filter. An empty slot takes anything.</summary>
     public bool IsCandidateEquipmentUpToStandard(Equipment? equipment)
     {

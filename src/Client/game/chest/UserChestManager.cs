@@ -60,16 +60,15 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         if (!UserEquipmentManager.Instance.HaveCandidateEquipment()) DelegateExtractEquipment(1);
     }
 
-    /// <summary>The next opening repeats a lost answer. After the last chest there is none, so then the pieces are read anew.</summary>
     public void DelegateExtractEquipment(int count)
     {
         var pieces = UserEquipmentManager.Instance;
         GameService.PostOnce<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, new() { ["auto_change"] = pieces.GetIconAutoChange(), ["count"] = count },
-            GetExtractEquipment, count < UserMoneyManager.Instance.GetMoney(MoneyType.Box) ? null : pieces.ReadAnew);
+            GetExtractEquipment, (code, message) => pieces.ReadAnew(code, message, code is ResultCode.NetError or ResultCode.ClientError ? TakeLostBatch : null));
     }
 
     /// <summary>The client never ends a level-up by itself: it asks.</summary>
-    public void CheckIsUpdating() => Post(ServerApi.SERVER_API_CHEST_CHECK_UPDATING, ChestIsUpdating);
+    public void CheckIsUpdating() => GameService.PostOnce<MsgUserChest>(ServerApi.SERVER_API_CHEST_CHECK_UPDATING, null, ChestIsUpdating);
 
     public void ChestStarUp()
     {
@@ -129,10 +128,10 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         return true;
     }
 
-    static void Post(string path, Action<MsgUserChest> take, params (string Name, object Value)[] fields)
+    void Post(string path, Action<MsgUserChest> take, params (string Name, object Value)[] fields)
     {
         var form = new System.Collections.Generic.Dictionary<string, object?>();
         foreach (var (name, value) in fields) form[name] = value;
-        GameService.PostOnce(path, form, take);
+        GameService.PostOnce(path, form, take, Mishap.Then(CheckIsUpdating));
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class FarmManager
             Raise(ClientEventDef.FARM_START_COLLECT_CROP, collect);
         }
         success_callback?.Invoke();
-    });
+    }, LookAgain);
 
     /// <summary>The items come by a push.</summary>
     public void GetCollectReward(string target_uid, int land_index, int sprite_count, long collect_time) =>
@@ -85,12 +85,23 @@ public sealed partial class FarmManager
     /// <summary>A visitor has come, gone, or changed his mind.</summary>
     internal void OnCollectNews(MsgUserFarmCropCollect msg) => Raise(ClientEventDef.FARM_START_COLLECT_CROP, _lands.Store(msg));
 
-    /// <summary>Some may have come home from another farm while his own is before him.</summary>
-    internal void CountSprites() => GameService.ServerPost<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>
+    /// <summary>What was picked on a farm that is not before him. Any claim pays it, and tells who has come home.</summary>
+    internal void BringHome() => _lands.Claim(GetUid(), 1, 0, 0, reply =>
     {
-        Working_Sprites = reply.working_elf_count;
+        OnCollectRewardSuccess(reply);
         Raise(ClientEventDef.FARM_SPRITE_COLLECT_OVER);
     });
+
+    /// <summary>After a lost answer: who is at work, and when the next of them come home.</summary>
+    internal void CountWork()
+    {
+        GameService.ServerPost<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>
+        {
+            Working_Sprites = reply.working_elf_count;
+            Raise(ClientEventDef.FARM_SPRITE_COLLECT_OVER);
+        });
+        _nearest_collect.OnCollectFinish();
+    }
 
     void GetElfTargetInfo() => GameService.PostOnce<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>
     {

@@ -91,11 +91,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
 
     public void OnGetFarmInfo(MsgUserFarmAllInfo msg)
     {
-        (_auto_refresh_collectable_crop, _has_collectable_crop, _last_refresh_time, Working_Sprites) = (false, false, TimeUtil.Now, msg.working_elf_count);
-        UpdateFarmInfo(msg.farm_get_result?.farm_info);
-        _lands.Unpack(msg);
-        _nearest_collect.ResetReward();
-        Is_Initialize = true;
+        Take(msg);
         PopUpManager.Instance.AddPopUp(FarmMainUIDialog.Instance);
     }
 
@@ -183,6 +179,25 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
         UpdateFarmInfo(reply);
         Raise(Total_Sprites > sprites ? ClientEventDef.FARM_SPRITE_RECRUIT : ClientEventDef.FARM_LEVEL_UPDATE);
     });
+
+    /// <summary>The same for beds, crops and the sprites on them. New crops come up as after any sowing.</summary>
+    void LookAgain() => GameService.ServerPost<MsgUserFarmAllInfo>(ServerApi.SERVER_API_GET_FARM_INFO, null, reply =>
+    {
+        var sowings = Custom_Refresh_Times + Super_Refresh_Times;
+        Take(reply);
+        Raise(Custom_Refresh_Times + Super_Refresh_Times > sowings ? ClientEventDef.FARM_REFRESH_CROPS : ClientEventDef.FARM_COLLECT_CROP_SUCCESS);
+        Raise(ClientEventDef.FARM_LEVEL_UPDATE);
+        CountWork();
+    });
+
+    void Take(MsgUserFarmAllInfo msg)
+    {
+        (_auto_refresh_collectable_crop, _has_collectable_crop, _last_refresh_time, Working_Sprites) = (false, false, TimeUtil.Now, msg.working_elf_count);
+        UpdateFarmInfo(msg.farm_get_result?.farm_info);
+        _lands.Unpack(msg);
+        _nearest_collect.ResetReward();
+        Is_Initialize = true;
+    }
 
     void UpdateFarmRedDotInfo(MsgUserFarmRedDotInfo? msg)
     {

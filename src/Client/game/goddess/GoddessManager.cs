@@ -199,7 +199,7 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
             yield return Wait.Seconds(1);
         }
         while (remaining >= 1);
-        PullData(null);
+        GameService.Insist(() => PullData(null));
     }
 
     void _OnSkillUpgrade(MsgGoddessSkillUpgrade? msg)

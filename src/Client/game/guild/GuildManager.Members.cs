@@ -16,33 +16,9 @@ public sealed partial class GuildManager
     /// <summary>Follows the server's pushes, not the list.</summary>
     public int Guild_Be_Requested_Count { get; private set; }
 
-    public void GetGuildAllMembersInfo()
-    {
-        if (!IfUserHasGuild()) return;
-        GameService.ServerPost<MsgGuildUserList?>(ServerApi.SERVER_API_GUILD_GET_ALL_MEMBERS, null, reply =>
-        {
-            _members.Clear();
-            User_Guild_Members_List.Clear();
-            if (reply is null) return;
-            foreach (var msg in reply.list) _members[msg.uid] = new(msg);
-            User_Guild_Members_List.AddRange(_members.Values);
-            User_Guild_Members_List.Sort();
-            User_Guild?.UpdateMemberCount(_members.Count);
-            PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance);
-            Raise(ClientEventDef.USER_GUILD_INFO_CHANGE);
-        });
-    }
+    public void GetGuildAllMembersInfo() => FetchMembers(() => PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance));
 
-    public void GetGuildAllBeRequestedInfo()
-    {
-        if (!IfUserHasGuild()) return;
-        GameService.ServerPost<MsgGuildRequestList?>(ServerApi.SERVER_API_GUILD_GET_ALL_BE_REQUESTED_INFO, null, reply =>
-        {
-            Guild_Be_Requested_List.Clear();
-            foreach (var msg in reply?.list ?? []) Guild_Be_Requested_List.Add(new(msg));
-            PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance);
-        });
-    }
+    public void GetGuildAllBeRequestedInfo() => FetchApplications(() => PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance));
 
     public void HandleGuildApply(GuildRequestData data, bool agree) =>
         GameService.PostOnce<bool>(ServerApi.SERVER_API_GUILD_HANDLE_APPLY, new() { ["apply_uid"] = data.Uid, ["agree"] = agree ? 1 : 0 }, was_open =>
@@ -50,7 +26,7 @@ public sealed partial class GuildManager
             if (!was_open) Prompt.AutoAlert(Lang.Get("GUILDE_APPLY_INVALID"));
             Guild_Be_Requested_List.Remove(data);
             Raise(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS);
-        });
+        }, ThenAnew(() => FetchApplications(() => Raise(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS))));
 
     public void DismissGuildMember(string member_id) => ChangeMembers(ServerApi.SERVER_API_GUILD_DISMISS_MEMBER, new() { ["member_id"] = member_id }, () =>
     {
@@ -85,7 +61,7 @@ public sealed partial class GuildManager
                 else User_Guild_Members_List.Add(_members[leader.uid] = new(leader));
             }
             Raise(ClientEventDef.USER_GUILD_UPDATE_MEMBER_INFO);
-        });
+        }, ThenAnew(RenewMembers));
     }
 
     /// <summary>Asks first. False for a leader who would leave others behind.</summary>
@@ -123,24 +99,54 @@ public sealed partial class GuildManager
 
     public void DispatchUserOnlineStateData(MsgOnlineStateChangeData msg) => _members.GetValueOrDefault(msg.uid)?.SetOnlineStateData(msg.is_login, msg.time);
 
-    static void ChangeMembers(string path, Dictionary<string, object?> fields, Action change) => GameService.PostOnce(path, fields, () =>
+    void FetchMembers(Action then)
+    {
+        if (!IfUserHasGuild()) return;
+        GameService.ServerPost<MsgGuildUserList?>(ServerApi.SERVER_API_GUILD_GET_ALL_MEMBERS, null, reply =>
+        {
+            _members.Clear();
+            User_Guild_Members_List.Clear();
+            if (reply is null) return;
+            foreach (var msg in reply.list) _members[msg.uid] = new(msg);
+            User_Guild_Members_List.AddRange(_members.Values);
+            User_Guild_Members_List.Sort();
+            User_Guild?.UpdateMemberCount(_members.Count);
+            then();
+            Raise(ClientEventDef.USER_GUILD_INFO_CHANGE);
+        });
+    }
+
+    void FetchApplications(Action then)
+    {
+        if (!IfUserHasGuild()) return;
+        GameService.ServerPost<MsgGuildRequestList?>(ServerApi.SERVER_API_GUILD_GET_ALL_BE_REQUESTED_INFO, null, reply =>
+        {
+            Guild_Be_Requested_List.Clear();
+            foreach (var msg in reply?.list ?? []) Guild_Be_Requested_List.Add(new(msg));
+            then();
+        });
+    }
+
+    void RenewMembers() => FetchMembers(() => Raise(ClientEventDef.USER_GUILD_UPDATE_MEMBER_INFO));
+
+    void ChangeMembers(string path, Dictionary<string, object?> fields, Action change) => GameService.PostOnce(path, fields, () =>
     {
         change();
         Raise(ClientEventDef.USER_GUILD_UPDATE_MEMBER_INFO);
-    });
+    }, ThenAnew(RenewMembers));
 
     void ChangeGuild(string path, Dictionary<string, object?>? fields, Action<GuildData> change) => GameService.PostOnce(path, fields, () =>
     {
         if (User_Guild is not null) change(User_Guild);
         Raise(ClientEventDef.USER_GUILD_INFO_CHANGE);
-    });
+    }, ThenAnew(null));
 
     void _ExitGuildPost() => GameService.PostOnce(ServerApi.SERVER_API_GUILD_EXIT_GUILD, null, () =>
     {
         Leave();
         Join_Cd = TimeUtil.Now + GuildConst.GUILD_LEAVE_CD;
         Raise(ClientEventDef.USER_GUILD_EXIT);
-    });
+    }, ThenAnew(null));
 
     void HandOver(string old_leader, string new_leader)
     {

@@ -1,3 +1,4 @@
+using System;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -37,7 +38,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
         if (IfUserHasGuild()) PullUserGuildData(null);
     }
 
-    public void PullUserGuildData(System.Action? success_callback) =>
+    public void PullUserGuildData(Action? success_callback) =>
         GameService.ServerPost<MsgUserGuildBaseInfo?>(ServerApi.SERVER_API_GUILD_PULL_DATA, null, reply =>
         {
             _is_initialized = true;
@@ -71,6 +72,13 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
     }
 
     static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
+
+    /// <summary>For what must not be paid twice: a lost answer may have counted, and a refused player may have been sent away.</summary>
+    /// <param name="renew">Reads what the window shows.</param>
+    GameService.LocalFailCallBack ThenAnew(Action? renew) => Mishap.Then(() => PullUserGuildData(() =>
+    {
+        if (IfUserHasGuild()) renew?.Invoke();
+    }));
 
     void OnFuncUnlock(object? data)
     {

@@ -18,7 +18,7 @@ public sealed class UserGuildAccelerateMaxProgressHandler : IProcHandler
 [ProcHandler(ProcDefination.Guild_Sync_Accelerate_Finsh_Time)]
 public sealed class UserGuildAccelerateFinshTimeHandler : IProcHandler
 {
-    public void Handle(NetData packet) => GuildManager.Instance.DispatchAccelerateFinshTime(NetUtils.ReadMessage<MsgSyncGuildAccelerateFinshTime>(packet));
+    public void Handle(NetData packet) => GuildManager.Instance.DispatchUserAccelerateFinshTime(NetUtils.ReadMessage<MsgSyncGuildAccelerateFinshTime>(packet));
 }
 
 [ProcHandler(ProcDefination.GuildTaskFinsh)]

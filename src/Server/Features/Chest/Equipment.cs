@@ -18,6 +18,9 @@ public sealed class Piece
     public string Basic { get; set; } = "";
     public string Extra { get; set; } = "";
 
+    /// <summary>Where it waits, it is no find.</summary>
+    public bool WasWorn { get; set; }
+
     /// <summary>Four basic attributes, and nothing twice.</summary>
     internal bool IsReadable => Basic.Split('|').Length == 4 && Holds(Basic) && (Extra == "" || Holds(Extra));
 
@@ -175,6 +178,7 @@ static class Equipment
         player.Did(Deed.WearPiece);
         owned.Worn.Remove((int)piece.Type, out var replaced);
         owned.Worn.Add((int)piece.Type, piece);
+        replaced?.WasWorn = true;
         return replaced;
     }
 
@@ -226,6 +230,7 @@ static class Equipment
         icon = piece.Icon,
         basic_attribute = piece.Basic,
         extra_attribute = piece.Extra,
+        was_worn = piece.WasWorn,
     };
 
     static MsgUserSpecialEquipment Special(EquipmentState owned) => owned.Special.FirstOrDefault() is not { } piece ? new() : new()
@@ -237,5 +242,6 @@ static class Equipment
         basic_attribute = piece.Basic,
         extra_attribute = piece.Extra,
         is_exists = 1,
+        was_worn = piece.WasWorn,
     };
 }

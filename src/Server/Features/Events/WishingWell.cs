@@ -25,6 +25,9 @@ static class WishingWell
         public Dictionary<int, int> Won { get; init; } = [];
         public HashSet<int> Milestones { get; init; } = [];
 
+        /// <summary>The prizes of his latest wishes.</summary>
+        public List<int> Latest { get; set; } = [];
+
         public IEnumerable<WishMilestoneRow> Due() => WishMilestoneRow.All.Where(x => x.progress <= Wishes && !Milestones.Contains(x.id));
     }
 
@@ -51,8 +54,11 @@ static class WishingWell
     }
 
     [Answers(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_PULL_DATA)]
-    static MsgCommonSummonActivityDatas Pull(Player player, Form form) =>
-        new() { summon_data = Describe(player, Asked(player, form).Week), task_data = Tasks(player, form), gift_data = Gifts(player, form) };
+    static MsgCommonSummonActivityDatas Pull(Player player, Form form)
+    {
+        var week = Asked(player, form).Week;
+        return new() { summon_data = Describe(player, week), task_data = Tasks(player, form), gift_data = Gifts(player, form), last_summon = Result(player, week) };
+    }
 
     [Answers(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON)]
     static MsgCommonSummonActivitySummonResult Wish(Player player, Form form)
@@ -61,11 +67,10 @@ static class WishingWell
         Act.MustBeOpenTo(player);
         if (count is not (1 or MANY)) throw new ResultCodeException(ResultCode.InvalidParam);
         player.Spend(COIN, Well.once_consume * count);
-        List<WishPrizeRow> prizes = [.. Enumerable.Range(0, count).Select(_ => Draw(player, week))];
-        var things = Thing.Merge(prizes.SelectMany(x => Thing.ParseList(x.things)));
-        player.Give(things, ReasonId.COMMON_SUMMON_ACTIVITY_SUMMON_REWARDS_RELIC);
+        week.Latest = [.. Enumerable.Range(0, count).Select(_ => Draw(player, week).id)];
+        player.Give(Won(week), ReasonId.COMMON_SUMMON_ACTIVITY_SUMMON_REWARDS_RELIC);
         player.Did(Deed.Wish, count);
-        return new() { info = Describe(player, week), get_rewards_id = prizes.ConvertAll(x => x.id), rewards_thing = string.Join('|', things) };
+        return Result(player, week);
     }
 
     [Answers(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_PROGRESS_REWARD)]
@@ -154,6 +159,11 @@ static class WishingWell
         week.Wishes++;
         return prize;
     }
+
+    static List<Thing> Won(WellWeek week) => Thing.Merge(week.Latest.SelectMany(x => Thing.ParseList(WishPrizeRow.Get(x).things)));
+
+    static MsgCommonSummonActivitySummonResult Result(Player player, WellWeek week) =>
+        new() { info = Describe(player, week), get_rewards_id = week.Latest, rewards_thing = string.Join('|', Won(week)) };
 
     static MsgCommonSummonActivity Describe(Player player, WellWeek week) => new()
     {

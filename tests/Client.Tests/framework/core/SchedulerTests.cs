@@ -60,6 +60,21 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
+    public void What_came_due_while_the_computer_slept_runs_when_it_wakes()
+    {
+        var clock = new ManualTime();
+        using var app = new ClientApp(time: clock);
+        Scheduler.Instance!.RegisterOnce(NAME, Count, TimeUtil.HOUR_SECOND);
+        app.Step();
+        clock.Advance(TimeUtil.HOUR_SECOND - 1);
+        app.Step();
+        Assert.Equal(0, _runs);
+        clock.Advance(1);
+        app.Step();
+        Assert.Equal(1, _runs);
+    }
+
+    [Fact]
     public void A_name_holds_one_timer()
     {
         var old = 0;

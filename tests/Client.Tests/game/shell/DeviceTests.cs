@@ -95,13 +95,13 @@ public sealed class DeviceTests
         var sent = new List<(string Way, JsonNode Message)>();
         PlatformHelper.Listener = (way, text) => sent.Add((way, JsonNode.Parse(text)!));
         (User.Instance.Level, User.Instance.Name) = (7, "");
-        TADataSubmitUtils.SendBattleFinish(101, false, 3, "adventure");
+        TADataSubmitUtils.SendBattleFinish(101, ServerCommon.FightResult.FAIL, 3, "adventure");
         PlatformHelper.SendAfEvent("login_complete", null, DataTypeDef.TYPE_OTHER_EVENT);
         TaButtonClickUtils.SubmitTaButtonClick(ServerCommon.FunctionType.SHOP);
         TADataSubmitUtils.SendUserOnLineTime(0, 0);
         Assert.Equal(["submitTAUserInfo", "submitExtraData"], sent.ConvertAll(x => x.Way));
         var data = JsonNode.Parse((string)sent[0].Message["eventData"]!)!;
-        Assert.Equal(("battle_finish", "0", "3", "7"), ((string)sent[0].Message["eventID"]!, (string)data["result"]!, (string)data["round"]!, (string)data["base_role_level"]!));
+        Assert.Equal(("battle_finish", "2", "3", "7"), ((string)sent[0].Message["eventID"]!, (string)data["result"]!, (string)data["round"]!, (string)data["base_role_level"]!));
         Assert.Equal(("unknown", "0", ""), ((string)sent[1].Message["roleName"]!, (string)sent[1].Message["roleId"]!, (string)sent[1].Message["eventData"]!));
     }
 }

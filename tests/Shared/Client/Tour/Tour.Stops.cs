@@ -126,6 +126,7 @@ sealed partial class Tour
             GiftOnlineUIDialog: Btn_GiftOnline
             BattlePassUIDialog: MainMenu_welfare_parent > MainMenu_BattlePass
             CommonFundConfirmUIDialog: BattlePassUIDialog > button_silver
+            CustomGiftUIDialog: give 2#0#850000 > run 3 > home > MainMenu_custom_gift
             """),
         ("festival", """
             NewbieUIDialog: MainMenu_activity_parent > MainMenu_festivity_1
@@ -338,10 +339,9 @@ sealed partial class Tour
         ("progression", nameof(RelicSelectUIDialog), () => Show(RelicSelectUIDialog.Instance, 1)),
         ("progression", nameof(RelicUnlockUIDialog), () => Show(RelicUnlockUIDialog.Instance, 3)),
         ("progression", nameof(RelicConfirmUIDialog), () => RelicConfirmUIDialog.Instance!.InitView(3, () => { })),
-        ("goddess", nameof(GoddessUnsealUIDialog), () => Show(GoddessUnsealUIDialog.Instance)),
+        ("goddess", nameof(GoddessUnsealUIDialog), ShowNextChain),
         ("goddess", nameof(GoddessWakeUIDialog), () => Show(GoddessWakeUIDialog.Instance)),
         ("goddess", nameof(GoddessChallengeUIDialog), () => Show(GoddessChallengeUIDialog.Instance)),
-        ("shop", nameof(CustomGiftUIDialog), () => Show(CustomGiftUIDialog.Instance)),
         ("festival", nameof(FestivityAdUIDialog), () => Show(FestivityAdUIDialog.Instance)),
         ("adventure", nameof(TreasureExplorationMonsterNestUIDialog), () => Show(TreasureExplorationMonsterNestUIDialog.Instance)),
         ("duels", nameof(ArenaBuyTimesUIDialog), () => Show(ArenaBuyTimesUIDialog.Instance)),
@@ -357,7 +357,7 @@ sealed partial class Tour
         ("aquarium", nameof(FishFeedUIDialog), () => Show(FishFeedUIDialog.Instance)),
         ("aquarium", nameof(FishFeedHelpInfoUIDialog), () => Show(FishFeedHelpInfoUIDialog.Instance)),
         ("aquarium", nameof(FishTankUpgradeUIDialog), () => Show(FishTankUpgradeUIDialog.Instance)),
-        ("aquarium", nameof(FishTankUpgradeAccelerateUIDialog), () => Show(FishTankUpgradeAccelerateUIDialog.Instance)),
+        ("aquarium", nameof(FishTankUpgradeAccelerateUIDialog), ShowAquariumsBuilders),
         ("messages", nameof(CommonFunctionOpenUIDialog), () => Show(CommonFunctionOpenUIDialog.Instance, FunctionType.GEM)),
         ("messages", nameof(CommonAlertUIDialog), () => CommonAlertUIDialog.ShowAlert(Lang.Get("NET_ERROR"), show_cancel: true)),
         ("messages", nameof(CommonAnncUIDialog), () => CommonAnncUIDialog.Show(Lang.Get("MAIL_WELCOME_TEXT"))),
@@ -368,7 +368,7 @@ sealed partial class Tour
         ("messages", nameof(CommonAwardClaimUIDialog), () => Show(CommonAwardClaimUIDialog.Instance, CommonAwardFactory.Create(CommonAwardClaimType.FishTankFix, Lang.Get("MAIL_WELCOME"), _prizes))),
         ("messages", nameof(FiveStarUIDialog), () => Show(FiveStarUIDialog.Instance)),
         ("messages", nameof(ForceUpgradeUIDialog), () => Show(ForceUpgradeUIDialog.Instance)),
-        ("messages", nameof(CommonItemUseUIDialog), () => Show(CommonAssetLoaderManager.Instance.LoadUI(typeof(CommonItemUseUIDialog)) as UIDialog)),
+        ("messages", nameof(CommonItemUseUIDialog), ShowFruitBasket),
         ("messages", nameof(GuideHighlightUIDialog), () => GuideHighlightUIDialog.Instance!.Show(101, null, true)),
         ("tools", nameof(TestUIDialog), () => Show(TestUIDialog.Instance)),
         ("tools", nameof(TestSkyTowerRuneUIDialog), () => Show(TestSkyTowerRuneUIDialog.Instance)),

@@ -95,7 +95,7 @@ public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IG
 
     void _PullAdventureDataSucc(List<MsgDayAdventure> list)
     {
-        Scheduler.Instance?.RegisterOnce(DAY_ADVENTURE_TRANSITION_PULL, SceneAction, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+        Scheduler.Instance?.RegisterOnce(DAY_ADVENTURE_TRANSITION_PULL, () => GameService.Insist(SceneAction), TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
         foreach (var msg in list) Store(msg);
         ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_INFO_GET);
     }
@@ -105,7 +105,7 @@ public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IG
         Store(msg.msg_adventure);
         ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_FIGHT_RESULT, msg.msg_fight_report);
         if (msg.msg_fight_report is not { } report) return;
-        TADataSubmitUtils.SendBattleFinish(msg.msg_adventure?.current_id ?? 0, report.result == FightResult.WIN, report.GetRoundCount(0),
+        TADataSubmitUtils.SendBattleFinish(msg.msg_adventure?.current_id ?? 0, report.result, report.GetRoundCount(0),
             FightUtils.FightModuleTypeToString(report.module_type));
     }
 

@@ -58,14 +58,14 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
     static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Current_Level}")
     {
         Red_Dot = () => SkyTowerManager.Instance.ShowReddot(),
-        Events = [ClientEventDef.SKY_TOWER_UPDATE_INFO, ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS],
+        Events = [ClientEventDef.SKY_TOWER_UPDATE_INFO, ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, ClientEventDef.NEXT_DAY],
         Links = [UINavigationType.Nav_Sky_Tower, UINavigationType.Nav_Sky_Tower_Rank],
     };
 
     static AdventureMode StarRift => new(FunctionType.SPACE_RIFT, () => SpaceRiftManager.Instance.ShowMain(), () => $"{SpaceRiftManager.Instance.GetLeftChallengeTime()}")
     {
         Red_Dot = () => SpaceRiftManager.Instance.HasRedDot(),
-        Events = [ClientEventDef.SPACE_RIFT_CHALLENGE, ClientEventDef.SPACE_RIFT_UPDATE_INFO],
+        Events = [ClientEventDef.SPACE_RIFT_CHALLENGE, ClientEventDef.SPACE_RIFT_UPDATE_INFO, ClientEventDef.NEXT_DAY],
         Links = [UINavigationType.Nav_Space_Rift, UINavigationType.Nav_Space_Rift_Rank],
     };
 

@@ -11,8 +11,6 @@ public sealed class AdventureTrail : UITemplate
 {
     const int STONES = 5;
 
-    /// <summary>The land of the chapter lies below it, named as its fight scene.</summary>
-    [Stored] public Transform Scene = null!;
     /// <summary>Holds "stone_1" to "stone_5", and the hero's place at each: "place_1" to "place_5".</summary>
     [Stored] public Transform Way = null!;
 
@@ -24,7 +22,6 @@ public sealed class AdventureTrail : UITemplate
 
     AdventureChallengeAvatar? _boss, _foe;
     RoleBase? _hero;
-    GameObject? _land;
 
     protected override void WhenEnabled()
     {
@@ -63,21 +60,11 @@ public sealed class AdventureTrail : UITemplate
         _hero?.Transform.SetParent(Way.Find($"place_{place}/feet"));
         _hero?.Transform.ResetLocal();
 
-        var chapter = AdventureChapterConfig.Get(stage.chapter_id);
-        Chapter_Name.Text = chapter?.name ?? "";
-        ShowLand(chapter?.scene_id ?? 0);
+        Chapter_Name.Text = AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
         var foe = Show(ref _foe, Stage_Card.Transform.FindDeep("foe")!, stage.adventure_id);
         Stage_Card.Transform.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(foe?.name);
         Show(ref _boss, Boss_Root, before + STONES);
         Boss_Root.GameObject.SetActiveIfNeeded(!adventure.AlreadyPassedAllAdventure());
-    }
-
-    void ShowLand(int scene_id)
-    {
-        if (FightSceneConfig.Get(scene_id) is not { } scene || scene.scene_name == _land?.Name) return;
-        if (PrefabLoadManager.Instance.LoadSync(PathUtils.GetUIPrefabPath("Adventure/Land/" + scene.scene_name), Scene) is not { } land) return;
-        _land?.Destroy();
-        _land = land;
     }
 
     void DrawPurse(object? _)

@@ -134,7 +134,7 @@ public sealed class SpaceRiftManager : GameSingleton<SpaceRiftManager>, IGameSin
     {
         report.result = FightResult.WIN;
         PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = "SpaceRift", Report = report, Reward = ThingFactory.ParseList(drops) });
-        TADataSubmitUtils.SendSpaceRiftFinish(Final_Boss_Level, true, report.GetRoundCount(0));
+        TADataSubmitUtils.SendSpaceRiftFinish(Final_Boss_Level, report.result, report.GetRoundCount(0));
     }
 
     void Unpack(MsgUserSpaceRift msg)

@@ -70,7 +70,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
 
     public void PullSkyTowerMessage(bool force)
     {
-        if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess);
+        if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess, OnPullFailed);
     }
 
     public void PullShop(bool force) => ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.SKY_TOWER, force, _OnGetShopProductsSuccess);
@@ -129,6 +129,14 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
         GameService.PostOnce(url, fields, success, failure);
     }
 
+    /// <summary>Else the next pull that succeeds would open the tower, wherever the player is by then.</summary>
+    bool OnPullFailed(ResultCode code, string message)
+    {
+        _need_pop = false;
+        GameService.Toast(code, message);
+        return true;
+    }
+
     void _PullSkyTowerMessageSuccess(MsgSkyTowerInfo msg)
     {
         UnpackUserMessage(msg.user_info);
@@ -148,9 +156,8 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
         }
         Raise(ClientEventDef.SKY_TOWER_FIGHT_RESULT, report);
         _week_rank.UpdateRank(msg.rank);
-        var is_won = report.result == FightResult.WIN;
-        TADataSubmitUtils.SendBattleFinish(Current_Level, is_won, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
-        TADataSubmitUtils.SendSkyTowerFinish(Passed_Level, is_won, _week_rank.My_Rank);
+        TADataSubmitUtils.SendBattleFinish(Current_Level, report.result, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
+        TADataSubmitUtils.SendSkyTowerFinish(Passed_Level, report.result, _week_rank.My_Rank);
     }
 
     void UnpackUserMessage(MsgSkyTowerUser? msg)

@@ -39,6 +39,7 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
         SetTrailActive(false);
         MakeRollButtonActive(null);
         UpdateView(null);
+        if (Hunt.GetSpecificSlotMessage(STARTING_POINT) is null) Hunt.PullTreasureExplorationMsg();
     }
 
     public override void OnHideDialog()

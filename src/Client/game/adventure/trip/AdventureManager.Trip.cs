@@ -72,13 +72,12 @@ public sealed partial class AdventureManager : IEnterSceneAction
     void OnMarched(MsgWorldAdventureFightResult msg)
     {
         var report = msg.msg_fight_report;
-        var is_won = report?.result == FightResult.WIN;
         Unpack(msg.msg_world_adventure);
         // after a lost answer the server has fought a later stage than the one that was shown
-        Last_World_Adventure_ID = is_won ? Sweep_Stage_Id : World_Adventure_Current_ID;
+        Last_World_Adventure_ID = report?.result == FightResult.WIN ? Sweep_Stage_Id : World_Adventure_Current_ID;
         ClientEventManager.Instance.Update(ClientEventDef.WORLD_ADVENTURE_FIGHT_RESULT, report);
         if (report is not null)
-            TADataSubmitUtils.SendBattleFinish(World_Adventure_Current_ID, is_won, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
+            TADataSubmitUtils.SendBattleFinish(World_Adventure_Current_ID, report.result, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
     }
 
     /// <summary>Else a sweep that reads "Free" could cost diamonds.</summary>

@@ -4,6 +4,7 @@ using UIBinderGenerator;
 /// <summary>The travel album: a postcard for each stage of the world trip.</summary>
 public sealed class WorldAdventureMainUIDialog : WorldAdventureMainUIDialogGen
 {
+    /// <summary>So many that are passed stay in sight above the next one.</summary>
     const int CENTER_INDEX_OFFSET = 3;
 
     public static WorldAdventureMainUIDialog? Instance => Single<WorldAdventureMainUIDialog>();
@@ -34,7 +35,6 @@ public sealed class WorldAdventureMainUIDialog : WorldAdventureMainUIDialogGen
     {
         var (list, stages) = (c_scrollview_stage, WorldAdventureConfig.Manager.Stage_List);
         (list.Source, list.Count, list.Records) = (WorldAdventureSingleStageUITplPrefabSource.Instance, stages.Count, stages);
-        var current = int.Min(AdventureManager.Instance.World_Adventure_Current_ID - 1, stages.Count - 1 - CENTER_INDEX_OFFSET);
-        list.Refill(int.Max(0, current - CENTER_INDEX_OFFSET));
+        list.Refill(int.Max(0, AdventureManager.Instance.World_Adventure_Current_ID - 1 - CENTER_INDEX_OFFSET));
     }
 }

@@ -78,7 +78,7 @@ public sealed class BountyBossContainerUITpl : BountyBossContainerUITplGen
         var boss_id = Boss_Id;
         (c_btn_in_refresh.GameObject.Active, c_image_asleep.GameObject.Active) = (true, true);
         _sleep = new(BOUNTY_BOSS_REFRESH_TIME, c_text_refresh_time, TimeUtil.FormatTimeToLocalHHMMSS);
-        _sleep.Start(refresh_time, () => Bounty.PullBossData(boss_id, () => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_VIEW)), patience: 1);
+        _sleep.Start(refresh_time, () => GameService.Insist(() => Bounty.PullBossData(boss_id, () => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_VIEW))), patience: 1);
     }
 
     void DrawAwake(int mates)

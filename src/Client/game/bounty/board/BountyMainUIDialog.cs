@@ -71,7 +71,7 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
     void Pull()
     {
         _pull_time = TimeUtil.Now;
-        Bounty.PullData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOSS_MAIN_VIEW));
+        Bounty.PullBoard();
     }
 
     void Draw(object? _)

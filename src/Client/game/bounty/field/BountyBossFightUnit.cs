@@ -1,8 +1,17 @@
 using ServerCommon;
 
-/// <summary>The boss of a hunt. No blow moves him, and the health that he loses here is never shown.</summary>
+/// <summary>The boss of a hunt. No blow moves him, and the health that he loses here is never shown: the server says when he falls.</summary>
 public sealed class BountyBossFightUnit() : FightUnit(FightUnitType.BOUNTY_BOSS)
 {
+    public bool Is_Down { get; private set; }
+
+    public void Fall()
+    {
+        if (Is_Down) return;
+        (Is_Down, Current_Hp) = (true, 0);
+        Fight_View?.Play(AnimationState.DIE);
+    }
+
     public override void OnHurt(FightUnit attacker, int damage, IAnimatorEventListener listener, bool will_hit_back)
     {
         Subscribe(listener);

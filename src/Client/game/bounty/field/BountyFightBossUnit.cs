@@ -5,7 +5,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Walks the boss in, and chooses his next skill and whom it is for.</summary>
-public sealed class BountyFightBossUnit(FightUnit fight_unit, int boss_id) : BountyFightUnitBase(fight_unit)
+public sealed class BountyFightBossUnit(BountyBossFightUnit fight_unit, int boss_id) : BountyFightUnitBase(fight_unit)
 {
     const float ENTER_SPEED = 10;
     const int MOST_PICKS = 5;
@@ -28,6 +28,7 @@ public sealed class BountyFightBossUnit(FightUnit fight_unit, int boss_id) : Bou
     {
         if (_bounty_boss_attacks.Count == 0) LearnSkills();
         Fight_Unit.OnUpdate(delta_time);
+        if (fight_unit.Is_Down) return;
         foreach (var skill in _bounty_boss_attacks) skill.UpdateCdTime(delta_time);
         if (ProcessMove(delta_time)) return;
         if (_attack_action is null) BeginSkill();

@@ -17,7 +17,7 @@ public sealed partial class BountyFightFieldManger : Component, IFightField, IFi
 
     readonly OrderedDictionary<int, BountyFightUnitBase> _fight_units_base = [];
     readonly List<BountyFightPlayerUnit> _players = [];
-    FightUnit _boss_unit = null!;
+    BountyBossFightUnit? _boss_unit;
     bool _is_playing;
     int _unit_id, _pos_index;
 
@@ -49,7 +49,7 @@ public sealed partial class BountyFightFieldManger : Component, IFightField, IFi
         if (BountyBossConfig.Get(boss_id) is not { } row || BountyBossAttrConfig.Get(boss_id) is not { } attributes) return;
         LoadScene(row);
         ClientEventManager.Instance.Update(ClientEventDef.ENTER_FIGHT_FIELD);
-        _boss_unit = FightUnitFactory.Create(FightUnitType.BOUNTY_BOSS);
+        _boss_unit = (BountyBossFightUnit)FightUnitFactory.Create(FightUnitType.BOUNTY_BOSS);
         _boss_unit.Init(new() { unit_id = BountyFightUtils.BOUNTY_BOSS_ID, properties = attributes.Property_List, template_id = attributes.monster_avatar }, false);
         Enter(new BountyFightBossUnit(_boss_unit, boss_id));
         AddNewFightPlayer(msg_bounty_boss_fight_data.fight_player_list);
@@ -59,7 +59,7 @@ public sealed partial class BountyFightFieldManger : Component, IFightField, IFi
     /// <summary>Those who stand here already are passed over. With more hunters than places, they share them in turn.</summary>
     public void AddNewFightPlayer(List<MsgFightPlayerData> players)
     {
-        if (_fight_units_base.Count == 0) return;
+        if (_boss_unit is null) return;
         foreach (var player in players)
         {
             if (player.fight_unit is not { } record || _players.Exists(x => x.Uid == player.uid)) continue;
@@ -90,6 +90,9 @@ public sealed partial class BountyFightFieldManger : Component, IFightField, IFi
     }
 
     public void SetPause(bool pause) => _is_playing = !pause;
+
+    /// <summary>His health is gone. Blows that are on their way still land.</summary>
+    public void FellBoss() => _boss_unit?.Fall();
 
     /// <summary>Everybody freezes where he stands.</summary>
     public void Finish() => _is_playing = false;
@@ -130,6 +133,7 @@ public sealed partial class BountyFightFieldManger : Component, IFightField, IFi
         FightEffectManager.Instance.Clear();
         foreach (var driver in _fight_units_base.Values) driver.Clear();
         _fight_units_base.Clear();
+        _boss_unit = null;
         _players.Clear();
         Dynamic_Root.DestroyChildren();
     }

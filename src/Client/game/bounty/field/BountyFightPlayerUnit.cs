@@ -14,12 +14,12 @@ public sealed class BountyFightPlayerUnit : BountyFightUnitBase
 
     readonly int _birth_hp;
     readonly BountyFightPos _fight_pos;
-    readonly FightUnit _boss_unit;
+    readonly BountyBossFightUnit _boss_unit;
     BountyFightAction? _active_action;
     /// <summary>A wait after each attack begins, so that the hunters do not strike in step.</summary>
     float _attack_distance_time;
 
-    public BountyFightPlayerUnit(string uid, FightUnit fight_unit, FightUnit boss_unit, BountyFightPos fight_pos) : base(fight_unit)
+    public BountyFightPlayerUnit(string uid, FightUnit fight_unit, BountyBossFightUnit boss_unit, BountyFightPos fight_pos) : base(fight_unit)
     {
         (Uid, _boss_unit, _fight_pos, _birth_hp) = (uid, boss_unit, fight_pos, fight_unit.GetHp());
         foreach (var (type, listener) in Listeners) FightManager.Instance.AddListener(type, listener);
@@ -54,6 +54,7 @@ public sealed class BountyFightPlayerUnit : BountyFightUnitBase
         if (ProcessMove(delta_time) || _actions.Count > 0 || (_attack_distance_time -= delta_time) > 0) return;
         if (_active_action is null)
         {
+            if (_boss_unit.Is_Down) return;
             _active_action = new(RollAttack(1), DamageNumberType.NORMAL);
             _active_action.Play();
             Bounty_Fight_Player_State = BountyFightPlayerState.Fight;

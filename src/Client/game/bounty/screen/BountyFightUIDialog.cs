@@ -133,6 +133,7 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
         AttachNewBars();
         _fight_bounty_hunter_ranking_ui_tpl.UpdateView(snapshot.guild_damage_list, snapshot.bounty_guild_data);
         ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_BOSS_HP, snapshot.boss_hp_percent);
+        if (snapshot.boss_hp_percent <= 0) Fight_Field?.FellBoss();
     }
 
     void DrawExtraDamage()

@@ -19,8 +19,8 @@ public sealed class Equipment : IItem
     /// <summary>In the order in which the piece lists them; rates are ten-thousandths.</summary>
     public OrderedDictionary<GameProperty, int> Extra_Dictionary { get; } = [];
 
-    /// <summary>It has just been taken off, and waits in the place of the piece that was put on.</summary>
-    public bool Was_Worn { get; set; }
+    /// <summary>It was taken off, and waits in the place of the piece that was put on.</summary>
+    public bool Was_Worn { get; private set; }
 
     public ThingType Type => ThingType.EQUIP;
     public int Id => 0;
@@ -39,10 +39,18 @@ public sealed class Equipment : IItem
     }
 
     /// <inheritdoc cref="Initialize(MsgUserEquipment)"/>
-    public Equipment? Initialize(MsgUserEquipmentCandidateData msg) => Fill(msg.equip_type, msg.quality, msg.level, msg.icon, msg.basic_attribute, msg.extra_attribute);
+    public Equipment? Initialize(MsgUserEquipmentCandidateData msg)
+    {
+        Was_Worn = msg.was_worn;
+        return Fill(msg.equip_type, msg.quality, msg.level, msg.icon, msg.basic_attribute, msg.extra_attribute);
+    }
 
     /// <inheritdoc cref="Initialize(MsgUserEquipment)"/>
-    public Equipment? Initialize(MsgUserSpecialEquipment msg) => Fill(msg.equip_type, msg.quality, msg.level, msg.icon, msg.basic_attribute, msg.extra_attribute);
+    public Equipment? Initialize(MsgUserSpecialEquipment msg)
+    {
+        Was_Worn = msg.was_worn;
+        return Fill(msg.equip_type, msg.quality, msg.level, msg.icon, msg.basic_attribute, msg.extra_attribute);
+    }
 
     public void Initialize(EquipmentSpecialConfig row)
     {
@@ -78,7 +86,6 @@ public sealed class Equipment : IItem
     void Begin(EquipType type, QualityType quality, int level, int icon)
     {
         (Equip_Type, Quality, Level, Icon_Id) = (type, quality, level, icon);
-        Was_Worn = false;
         Basic_Dictionary.Clear();
         Extra_Dictionary.Clear();
     }

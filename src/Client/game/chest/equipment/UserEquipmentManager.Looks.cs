@@ -54,7 +54,9 @@ public sealed partial class UserEquipmentManager
     public void PullSpecificEquipTypeTrans(EquipType type)
     {
         if (_trans_icon_already_pull.Contains(type)) Raise(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS);
-        else
+        else Ask(Mishap.Then(() => Ask(null)));
+
+        void Ask(GameService.LocalFailCallBack? fail) =>
             GameService.PostOnce<MsgUserEquipmentTrans>(ServerApi.SERVER_API_EQUIPMENT_GET_SPECIFIC_TRANS_INFO, new() { ["equip_type"] = type }, reply =>
             {
                 if (reply.unlocked.Length > 0)
@@ -63,7 +65,7 @@ public sealed partial class UserEquipmentManager
                     _trans_icon_already_pull.Add(type);
                 }
                 Raise(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS);
-            });
+            }, fail);
     }
 
     public void ChangeIconTrans(EquipType type, int icon_id, Action? action)

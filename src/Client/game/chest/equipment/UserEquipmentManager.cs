@@ -176,7 +176,6 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         if (msg.equip_candidate is { } replaced)
         {
             Put(_candidate_equipments_dic, id, (GetCandidateEquipmentById(id) ?? new()).Initialize(replaced));
-            GetCandidateEquipmentById(id)?.Was_Worn = true;
         }
         else
         {
@@ -189,13 +188,8 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     void ChangeSpecialEquipmentSuccess(MsgUserSpecialEquipmentChange msg)
     {
         if (msg.equip_wear is not { } worn) return;
-        var replaces = HaveThisTypeEquipment(worn.equip_type);
         UnpackSpecificEquipment(worn);
-        if (msg.equip_special is { is_exists: not 0 } next)
-        {
-            UnpackSpecialEquipment(next);
-            _special_equipment?.Was_Worn = replaces;
-        }
+        if (msg.equip_special is { is_exists: not 0 } next) UnpackSpecialEquipment(next);
         else
         {
             _special_equipment = null;
@@ -232,20 +226,20 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     /// <summary>The server may know another state than the one on the screen, so everything is read anew.</summary>
     internal bool ReadAnew(ResultCode code, string message) => ReadAnew(code, message, null);
 
-    bool ReadAnew(ResultCode code, string message, Action? then)
+    internal bool ReadAnew(ResultCode code, string message, Action? then)
     {
         if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
         PullAll(then);
         return false;
     }
 
-    /// <summary>Only the answer may be lost: then the last decision has been made, and no other would follow.</summary>
-    bool OnWearFailed(ResultCode code, string message) => ReadAnew(code, message, GoOnOpening);
+    /// <summary>The automatic opening would wait for ever for what comes after this answer.</summary>
+    bool OnWearFailed(ResultCode code, string message) => ReadAnew(code, message, UserChestManager.Instance.OnPiecesRead);
 
     /// <inheritdoc cref="OnWearFailed"/>
     bool OnSaleFailed(ResultCode code, string message)
     {
-        PullAll(GoOnOpening);
+        PullAll(UserChestManager.Instance.OnPiecesRead);
         return true;
     }
 

@@ -52,9 +52,18 @@ public sealed partial class MainPageHeroUITpl
         c_canvas_function.GameObject.Active = false;
         c_fx_zhujue_dujie.GameObject.Active = false;
         c_fx_zhujue_dujie.GameObject.Active = true;
+        SoundManager.Instance.PlaySound("title_up.opus", false, 1, 0);
         yield return Wait.Seconds(3.33f);
         _avatar_controller.PlayAction(0);
         yield return Wait.Seconds(2);
+        EndCelebration();
+    }
+
+    /// <summary>Early when the player has got past the blocker to another page: the light ends with this one.</summary>
+    void EndCelebration()
+    {
+        UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish = false; // a hidden page does not hear that they were shown
+        if (!_is_celebrating) return;
         _animator.Play(Anim_Show_Hero_Page);
         EventStopLayerManager.Instance.SwitchState(false);
         UpdateTitle(null);

@@ -83,6 +83,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     protected override void OnHide()
     {
         StopFlights();
+        EndCelebration();
         base.OnHide();
     }
 

@@ -12,7 +12,7 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
     public static CommonItemInfoUITpl? Instance => Single<CommonItemInfoUITpl>();
 
     /// <param name="anchor">The bubble lies beside it; without one beside the button just tapped.</param>
-    /// <param name="click_close">A touch elsewhere hides it.</param>
+    /// <param name="click_close">A touch elsewhere hides it; else it goes with the finger, whatever has become of the button.</param>
     public void ShowInfoTips(ThingBase? thing, Button? anchor, bool click_close)
     {
         if (thing is null) return;
@@ -38,7 +38,7 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
 
     protected override void EachFrame()
     {
-        if (_click_close && IsShow() && Input.Pressed && UiTouch.Selected != c_btn_contentbg.GameObject) HideInfoTips();
+        if (IsShow() && (_click_close ? Input.Pressed && UiTouch.Selected != c_btn_contentbg.GameObject : Input.Touches.Count == 0)) HideInfoTips();
     }
 
     void ShowBubble(ThingBase thing, Button? anchor, bool click_close)

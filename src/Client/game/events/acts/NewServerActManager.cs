@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -29,6 +30,13 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
         _is_initialized = false;
         Act_Map.Clear();
         Scheduler.Instance?.Remove(NEWSERVER_ACT_TIMER);
+    }
+
+    /// <summary>Packs and tasks of the running event are there again. After one has ended the server names its next week.</summary>
+    public void BeginDay()
+    {
+        if (Act_Map.Values.Any(x => x.End_Time < TimeUtil.Now)) PullData(null);
+        foreach (var act in Act_Map.Values) PullBadges(act);
     }
 
     public void PullData(Action? success) => GameService.ServerPost<MsgNewServerActMain>(ServerApi.SERVER_API_NEW_SERVER_ACT_MAIN, null, reply =>
@@ -66,6 +74,14 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
         ClientEventManager.Instance.Update(ClientEventDef.NEW_SERVER_ACT_ADVENTURE_TASK_UPDATE);
     }
 
+    /// <summary>The race brings its own with the calendar and by pushes.</summary>
+    static void PullBadges(NewServerAct act)
+    {
+        if (!act.Is_Open) return;
+        if (act.Act_ID == (int)NewServerActId.PARTNER_ADVENTURE_RANK) PartnerAdventureManager.Instance.SceneAction();
+        if (act.Act_ID == (int)NewServerActId.RELIC_WISH) CommonSummonActivityRelicWishManager.Instance.SceneAction();
+    }
+
     static void Refresh() => ClientEventManager.Instance.Update(ClientEventDef.NEW_SERVER_ACT_REFRESH);
 
     bool _IsActOpen(int act_id) => GetActModel(act_id)?.Is_Open == true;
@@ -86,7 +102,11 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
     void _OnTimer()
     {
         foreach (var act in Act_Map.Values)
-            if (act.UpdateCurOpenState()) Refresh();
+        {
+            if (!act.UpdateCurOpenState()) continue;
+            Refresh();
+            PullBadges(act);
+        }
     }
 
     void _OpenUIDialog(int act_id)

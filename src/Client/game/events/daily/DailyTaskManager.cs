@@ -48,13 +48,13 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
         {
             if (reply.daily_task_msg is { } record) UnpackData(record);
             action?.Invoke(reply);
-        });
+        }, Mishap.Then(Renew));
 
     public void GetActivationReward(Action? action) => GameService.PostOnce<MsgUserDailyTask>(ServerApi.SERVER_API_GET_DAILY_TASK_ACTIVATION_REWARD, null, reply =>
     {
         UnpackData(reply);
         action?.Invoke();
-    });
+    }, Mishap.Then(Renew));
 
     public void UnpackData(MsgUserDailyTask msg)
     {
@@ -70,6 +70,8 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
         (Refresh_Time, Activation, Acitivation_Chest_Info_List, Daily_Task_Info_List) = (int.MaxValue, 0, [], []);
         Show_Reddot = _is_initialized = false;
     }
+
+    void Renew() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.DAILY_TASK_VIEW));
 
     static bool _CheckUnlock(MsgDailyTaskInfo task) => DailyTaskConfig.Get(task.id)?.Condition is ITaskCondition { CanGo: true };
 }

@@ -134,6 +134,6 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
     void PullAfter(string timer, int time, Action? callback)
     {
         Scheduler.Instance?.Remove(timer);
-        if (time >= TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => PullData(callback), time - TimeUtil.Now + 1);
+        if (time >= TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => GameService.Insist(() => PullData(callback)), time - TimeUtil.Now + 1);
     }
 }

@@ -48,7 +48,8 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
         GameService.ServerPost(ServerApi.SERVER_API_GET_HOARD_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
 
     public void GetReward(int sub_festivity_id, Action? action) =>
-        GameService.PostOnce(ServerApi.SERVER_API_GET_HOARD_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
+        GameService.PostOnce(ServerApi.SERVER_API_GET_HOARD_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action),
+            Mishap.Then(() => PullData(sub_festivity_id, action)));
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {

@@ -55,13 +55,13 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
                 tasks.Add(new(reply));
             CheckRedDot();
             action?.Invoke();
-        });
+        }, Mishap.Then(() => PullData(action)));
 
     public void GetFinalReward(Action? action) => GameService.PostOnce<MsgSevenDayTask>(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD, null, reply =>
     {
         UnpackData(reply);
         action?.Invoke();
-    });
+    }, Mishap.Then(() => PullData(action)));
 
     public void UnpackData(MsgSevenDayTask msg)
     {
@@ -90,7 +90,7 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
         Scheduler.Instance?.Remove(SEVEN_DAY_TASK_REFRESH_TIME);
     }
 
-    void BeginDay() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW));
+    void BeginDay() => GameService.Insist(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW)));
 
     void CheckRedDot() => ShowRedDot = All.Any(x => x.State == SevenDayTaskState.COMPLETE) || !Get_Final_Reward && All.All(x => x.State != SevenDayTaskState.UNCOMPLETE);
 }

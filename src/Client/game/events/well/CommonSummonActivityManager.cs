@@ -58,27 +58,35 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
 
     public bool ShowRedDot() => Show_Summon_Reddot || Show_Task_Reddot || Show_Gift_Reddot;
 
-    public void PullSummonData(Action? success) =>
+    public void PullSummonData(Action? success) => PullSummonData(_ => success?.Invoke());
+
+    void PullSummonData(Action<MsgCommonSummonActivitySummonResult?> success) =>
         GameService.ServerPost<MsgCommonSummonActivityDatas>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_PULL_DATA, Fields("pull_cfg", _gifts.Pull_Cfg), reply =>
         {
             _UnpackSummonData(reply.summon_data);
             _UnpackTaskDatas(reply.task_data);
             _UnpackGiftDatas(reply.gift_data);
-            success?.Invoke();
+            success(reply.last_summon);
         });
 
-    public void Summon(int count) => GameService.PostOnce<MsgCommonSummonActivitySummonResult>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, Fields("count", count), reply =>
+    public void Summon(int count)
     {
-        _UnpackSummonData(reply.info);
-        ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC, reply);
-    }, Mishap.Then(() => PullSummonData(() => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC))));
+        var before = Progress_Count;
+        GameService.PostOnce<MsgCommonSummonActivitySummonResult>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, Fields("count", count), reply =>
+        {
+            _UnpackSummonData(reply.info);
+            Tell(reply);
+        }, Mishap.Then(() => PullSummonData(last => Tell(Progress_Count > before ? last : null))));
+
+        static void Tell(MsgCommonSummonActivitySummonResult? result) => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC, result);
+    }
 
     public void GetSummonProgressReward(int progress_id) =>
         GameService.PostOnce<MsgCommonSummonActivity>(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_GET_PROGRESS_REWARD, Fields("progress_id", progress_id), reply =>
         {
             _UnpackSummonData(reply);
-            ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_GET_SUMMON_PROGRESS_REWARD_SUCC);
-        });
+            TellMilestone();
+        }, Mishap.Then(() => PullSummonData(TellMilestone)));
 
     public bool IfCanGetSummonProgressReward() => SummonAccumulateRewardConfig.Manager.GetActProgressCfgs(Act_Id)?.Exists(x => IfCanGetSummonProgressReward(x.id)) == true;
 
@@ -99,7 +107,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackTaskDatas(reply);
             ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GOT_TASK_REAWRD);
-        });
+        }, Mishap.Then(() => PullTaskData(null)));
 
     public void OnTaskFinish() => PullTaskData(null);
 
@@ -117,7 +125,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackGiftDatas(reply);
             _gifts.Tell(gift_id);
-        });
+        }, Mishap.Then(() => PullGiftData(() => _gifts.Tell(gift_id))));
 
     public bool CanBuyGift(int gift_id) => _gifts.CanBuy(gift_id);
 
@@ -126,6 +134,8 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
     public void OnBuyFail(IapProductConfig config, string gift_id) => _gifts.EndPurchase();
 
     public void OnBuySucc(MsgBuyResult result) => _gifts.Delivered(result.param, PullGiftData);
+
+    static void TellMilestone() => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_GET_SUMMON_PROGRESS_REWARD_SUCC);
 
     void CheckActivityOver(object? data)
     {

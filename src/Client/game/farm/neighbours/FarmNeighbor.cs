@@ -47,7 +47,7 @@ public sealed class FarmNeighbor : IFarmUser
         FarmManager.Instance.OnCollectNeighbor(reply);
         if (reply.crop_collect is { } record) ClientEventManager.Instance.Update(ClientEventDef.FARM_START_COLLECT_NEIGHBOR_CROP, _lands.Store(record));
         success_callback?.Invoke();
-    });
+    }, () => LookAgain(target_uid));
 
     /// <summary>Its owner has sent sprites where the player's own are, or called them home.</summary>
     internal void OnCollectNews(MsgUserFarmCropCollect msg)
@@ -78,6 +78,14 @@ public sealed class FarmNeighbor : IFarmUser
             if (reply.crop_collect is { } record) GetLandCollect(collect.Land_Index)?.Unpack(record);
             succ_callback?.Invoke();
         }, FarmNeighborManager.Silently(fail_callback));
+
+    void LookAgain(string uid) => GameService.ServerPost<MsgUserFarmAllInfo>(ServerApi.SERVER_API_VISIT_OTHER_FARM, new() { ["target_uid"] = uid }, reply =>
+    {
+        if (uid != Uid) return;
+        Unpack(uid, reply);
+        ClientEventManager.Instance.Update(ClientEventDef.FARM_COLLECT_NEIGHBOR_CROP_SUCCESS);
+        FarmManager.Instance.CountWork();
+    });
 
     void CheckCollectFinished(FarmLandCollect collect)
     {

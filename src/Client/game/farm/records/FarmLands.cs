@@ -10,8 +10,9 @@ sealed class FarmLands
     public Dictionary<int, FarmCrop> Crops { get; } = [];
     public Dictionary<int, FarmLandCollect> Collects { get; } = [];
 
-    public static void Send(string target_uid, int land_index, int sprite_count, Action<MsgUserFarmCropCollectResult> sent) => GameService.PostOnce(
-        ServerApi.SERVER_API_COLLECT_CROP, new() { ["target_uid"] = target_uid, ["elf_count"] = sprite_count, ["farm_land_index"] = land_index }, sent);
+    /// <param name="look_again">Runs when the answer was lost, or somebody was faster.</param>
+    public static void Send(string target_uid, int land_index, int sprite_count, Action<MsgUserFarmCropCollectResult> sent, Action look_again) => GameService.PostOnce(
+        ServerApi.SERVER_API_COLLECT_CROP, new() { ["target_uid"] = target_uid, ["elf_count"] = sprite_count, ["farm_land_index"] = land_index }, sent, Mishap.Then(look_again));
 
     public void Unpack(MsgUserFarmAllInfo msg)
     {

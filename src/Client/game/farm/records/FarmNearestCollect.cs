@@ -17,7 +17,7 @@ public sealed class FarmNearestCollect
         Has_Reward = msg.has_reward;
         SetFinishTime(msg.finish_time);
         if (!Has_Reward) return;
-        if (FarmManager.Is_Farm_Shown) FarmManager.Instance.CountSprites();
+        if (FarmManager.Is_Farm_Shown) FarmManager.Instance.BringHome();
         else Prompt.AutoAlert(Lang.Get("FARM_COLLECT_FINISH"));
     }
 
@@ -29,12 +29,12 @@ public sealed class FarmNearestCollect
 
     public void ResetReward() => Has_Reward = false;
 
+    public void OnCollectFinish() => GameService.ServerPost<MsgUserFarmCollectRewardInfo>(ServerApi.SERVER_API_GET_NEAREST_COLLECT, null, Unpack);
+
     void SetFinishTime(int finish_time)
     {
         _finish_time = finish_time;
         Scheduler.Instance?.Remove(FARM_NEAREST_COLLECT);
         if (finish_time > TimeUtil.Now) Scheduler.Instance?.RegisterOnce(FARM_NEAREST_COLLECT, OnCollectFinish, finish_time - TimeUtil.Now);
     }
-
-    void OnCollectFinish() => GameService.ServerPost<MsgUserFarmCollectRewardInfo>(ServerApi.SERVER_API_GET_NEAREST_COLLECT, null, Unpack);
 }

@@ -23,7 +23,8 @@ public sealed partial class FishManager
 
     public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_FETCH_WEATHER, succ, fail);
 
-    public void RefreshFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, fail);
+    /// <summary>After a failure it is fetched: it may have changed, and been paid for.</summary>
+    public void RefreshFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, fail + FetchWeatherAnew);
 
     public void UnpackTask(MsgUserFishTask? msg)
     {
@@ -35,7 +36,7 @@ public sealed partial class FishManager
     public void RestartRefreshSceheduler()
     {
         Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
-        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, _PullNextDay, Fish_Task.RemainRefreshTime + 1);
+        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, () => GameService.Insist(_PullNextDay), Fish_Task.RemainRefreshTime + 1);
     }
 
     void ClearDay()
@@ -55,15 +56,15 @@ public sealed partial class FishManager
 
     void _PullTasks() => GameService.ServerPost<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, TakeTasks);
 
-    /// <summary>A refusal tells that an answer got lost or that the day has turned: the list must not go on offering what is gone.</summary>
+    /// <summary>A failure tells that an answer got lost or that the day has turned: the list must not go on offering what is gone.</summary>
     void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTask>(path, form, reply =>
     {
         TakeTasks(reply);
         succ?.Invoke();
-    }, FishRequest.Loudly(code =>
+    }, FishRequest.Loudly(_ =>
     {
         fail?.Invoke();
-        if (code is not (ResultCode.NetError or ResultCode.ClientError)) _PullTasks();
+        GameService.Insist(_PullTasks);
     }));
 
     void TakeTasks(MsgUserFishTask reply)
@@ -71,6 +72,8 @@ public sealed partial class FishManager
         UnpackTask(reply);
         Raise(ClientEventDef.FISH_UPDATE_FISH_TASK);
     }
+
+    void FetchWeatherAnew() => GameService.Insist(() => FetchFishchWeather(null, null));
 
     void AskWeather(string path, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishWeather>(path, null, reply =>
     {

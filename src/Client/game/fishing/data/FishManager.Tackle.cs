@@ -31,7 +31,11 @@ public sealed partial class FishManager
             Raise(ClientEventDef.FISH_CHANGE_BAIT);
             succ?.Invoke();
             TADataSubmitUtils.SendFishBaiteChange(reply.bait_id);
-        }, fail);
+        }, ThenAnew(fail, () =>
+        {
+            Raise(ClientEventDef.FISH_CHANGE_BAIT);
+            if (Fish_Info.Bait_ID == bait_id) succ?.Invoke();
+        }));
 
     public void FetchEquipData(Action? succ, Action? fail) => FishRequest.Post<MsgUserFishEquipResult>(ServerApi.SERVER_API_FISH_FETCH_EQUIP_DATA, null, reply =>
     {
@@ -42,7 +46,10 @@ public sealed partial class FishManager
         succ?.Invoke();
     }, fail);
 
-    /// <summary>Nothing is sent, and nobody called, for a piece that cannot rise.</summary>
+    /// <summary>
+    /// Nothing is sent, and nobody called, for a piece that cannot rise. After a failure the truth is fetched: it may have risen, and the
+    /// next step is dearer.
+    /// </summary>
     public void UpgradeEquip(int equip_id, Action? succ, Action? fail)
     {
         if (GetFishEquip(equip_id)?.CanUpgrade() != true) return;
@@ -54,7 +61,7 @@ public sealed partial class FishManager
             Raise(ClientEventDef.FISH_UPGRADE_EQUIP);
             Raise(ClientEventDef.FISH_UPDATE_FISH_EQUIP);
             TADataSubmitUtils.SendFishEquipLevelUp(reply.id, reply.level);
-        }, fail);
+        }, fail + (() => GameService.Insist(() => FetchEquipData(null, null))));
     }
 
     public FishBait? GetFishBait(int bait_id) => Fish_Bait_Map.GetValueOrDefault(bait_id);

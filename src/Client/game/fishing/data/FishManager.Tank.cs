@@ -197,7 +197,7 @@ public sealed partial class FishManager
     void _CheckUpgradeTimer()
     {
         Scheduler.Instance?.Remove(FISH_TANK_UPGRADE_TIMER);
-        if (Fish_Tank.UpgradeLeftTime() is >= 0 and var seconds) Scheduler.Instance?.RegisterOnce(FISH_TANK_UPGRADE_TIMER, OnUpgradeTime, seconds);
+        if (Fish_Tank.UpgradeLeftTime() is >= 0 and var seconds) Scheduler.Instance?.RegisterOnce(FISH_TANK_UPGRADE_TIMER, () => GameService.Insist(OnUpgradeTime), seconds);
     }
 
     void OnUpgradeTime() => FetchTankData(has_risen =>

@@ -25,6 +25,7 @@ public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
         _scene_type = param as FishSceneType? ?? FishSceneType.FishMain;
         c_fx_changed.GameObject.Active = false;
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_WEATHER, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.FISH_MATCH_UPDATE_FISH_WEATHER, _ => UpdateView());
         UpdateView();
     }
 

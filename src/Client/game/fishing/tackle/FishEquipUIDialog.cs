@@ -14,7 +14,7 @@ public sealed class FishEquipUIDialog : FishEquipUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.FISH_CHANGE_BAIT, _ => UpdateBait());
-        ListenWhileShown(ClientEventDef.FISH_UPGRADE_EQUIP, _ => UpdateEquip());
+        ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_EQUIP, _ => UpdateEquip());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => UpdateEquip());
         UpdateBait();
         UpdateEquip();

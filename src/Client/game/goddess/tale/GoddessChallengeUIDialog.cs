@@ -18,6 +18,7 @@ public sealed class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.GODDESS_START_FIGHT, _OnStartFight);
+        ListenWhileShown(ClientEventDef.GODDESS_CHAPTER_UPDATE_DATA, _ => CloseIfWon());
         if (Chapter is { } chapter) (c_text_chaptername.Text, c_txt_monster_info.Text) = (chapter.Title, chapter.chapter_monster_desc);
         _ShowMonster(Chapter?.Monster);
     }
@@ -37,6 +38,11 @@ public sealed class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
         c_text_foe.Text = Lang.Get(avatar.name);
         if (_challenge_avatar is null) _challenge_avatar = new(c_avatar_root, avatar);
         else _challenge_avatar.UpdateAvatar(c_avatar_root, avatar);
+    }
+
+    void CloseIfWon()
+    {
+        if (GoddessChapterManager.Instance.IfCurrentChapterFinsh()) CloseDialog();
     }
 
     void _OnStartFight(object? data)

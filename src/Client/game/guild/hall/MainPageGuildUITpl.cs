@@ -42,8 +42,9 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
         WaitForBounty();
         UpdateView();
         if (!IsShow()) return;
+        PlaceTune.Enter(this, PlaceTune.HALL);
         Swing(DOOR_OPEN, "door_open.opus");
-        HideAvatarUIExtern.OnEnter(this, 1); // the page slides in over the hero's stage
+        HideAvatarUIExtern.OnEnter(this, 0);
     }
 
     protected override void OnHide()
@@ -53,6 +54,7 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
         (_closing, _exit_action) = (null, null);
         _announcement.Stop();
         HideAvatarUIExtern.OnExit(this);
+        PlaceTune.Leave(this);
         base.OnHide();
     }
 

@@ -83,7 +83,7 @@ public sealed partial class GuildManager
         TellHelpCount();
     }
 
-    public void DispatchAccelerateFinshTime(MsgSyncGuildAccelerateFinshTime? msg)
+    public void DispatchUserAccelerateFinshTime(MsgSyncGuildAccelerateFinshTime? msg)
     {
         if (msg is null) return;
         _guild_requests.GetValueOrDefault(GuildAccelerateData.GetKey(msg.uid, msg.accelerate_type))?.SyncLevelUpFinshTime(msg.level_up_finsh_time);

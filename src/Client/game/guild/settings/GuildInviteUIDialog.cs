@@ -12,11 +12,17 @@ public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
     {
         base.OnShowDialog(param);
         GuildForms.CloseWhenSaved(this);
+        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => Draw()); // it may be paid for although the answer was lost
+        Draw();
+    }
+
+    void Draw()
+    {
         if (GuildManager.Instance.User_Guild is not { } guild) return;
         var left = guild.Recommend_Bread_Overdate - TimeUtil.Now;
         c_obj_invite.GameObject.SetActiveIfNeeded(left <= 0);
         c_text_inviting.GameObject.SetActiveIfNeeded(left > 0);
-        c_text_inviting.Text = Lang.Get("GUILD_INVITING", "{Remain}", Countdown.DaysOrClock(left));
+        c_text_inviting.Text = Lang.Get("GUILD_INVITING", "{Remain}", TimeUtil.GetTimeStrHHMMSS(left));
         c_text_diamond_amount.Text = $"{GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME}";
     }
 

@@ -31,9 +31,9 @@ public sealed partial class GuildManager
         UnpackDisplay(reply);
         ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_BUY_SHOP_ITEM, item_id);
         if (GetShopItemConfig(item_id)?.Product_Thing is { } product) CommonAwardItemUIDialog.Instance?.ShowOneReward(product);
-    });
+    }, ThenAnew(CheckRefreshShop));
 
-    public void BuyRefreshShop() => GameService.PostOnce<MsgGuildShopBaseInfo>(ServerApi.SERVER_API_GUILD_BUY_REFRESH_SHOP, null, OnNewDisplay);
+    public void BuyRefreshShop() => GameService.PostOnce<MsgGuildShopBaseInfo>(ServerApi.SERVER_API_GUILD_BUY_REFRESH_SHOP, null, OnNewDisplay, ThenAnew(CheckRefreshShop));
 
     public void CheckRefreshShop() => GameService.PostOnce<MsgGuildShopBaseInfo>(ServerApi.SERVER_API_GUILD_CHECK_REFRESH_SHOP, null, OnNewDisplay);
 

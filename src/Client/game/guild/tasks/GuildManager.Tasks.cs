@@ -44,9 +44,9 @@ public sealed partial class GuildManager
         {
             UnpackTaskCounts(reply);
             ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME);
-        });
+        }, ThenAnew(() => RenewTaskData(() => ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME))));
 
-    public void BuyRefreshAllTasks() => GameService.PostOnce<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_BUY_REFRESH_ALL_TASKS, null, OnNewTasks);
+    public void BuyRefreshAllTasks() => GameService.PostOnce<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_BUY_REFRESH_ALL_TASKS, null, OnNewTasks, ThenAnew(() => RenewTaskData()));
 
     public void CheckRefreshRewardedTasks() => GameService.PostOnce<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_CHECK_REFRESH_REWARDED_TASKS, null, OnNewTasks);
 

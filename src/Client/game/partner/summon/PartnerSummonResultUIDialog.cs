@@ -18,6 +18,8 @@ public sealed class PartnerSummonResultUIDialog : PartnerSummonResultUIDialogGen
 
     public static PartnerSummonResultUIDialog? Instance => Single<PartnerSummonResultUIDialog>();
 
+    internal override Component Leave_Button => c_button_ok;
+
     bool Is_Many => _count == PartnerSummonManager.MANY;
 
     int Cards => int.Min(_things.Count, _ten_things.Count);

@@ -22,6 +22,7 @@ public class PartnerItemSlaveUITpl : PartnerItemSlaveUITplGen, IPointerHandler
     {
         var place = Partner_Slave_Pos_Info = slave_pos_info;
         (_end_drag_action, _can_click, _can_drag, _is_dragged) = (end_drag_action, can_click, can_drag, false);
+        PlaceDrag.Drop(Transform);
         c_node_not_have.GameObject.SetActiveIfNeeded(!have_partner);
         c_image_locked.GameObject.SetActiveIfNeeded(!place.Unlock);
         c_text_save_pos.GameObject.SetActiveIfNeeded(place.Unlock);

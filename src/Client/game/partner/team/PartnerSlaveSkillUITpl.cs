@@ -19,6 +19,7 @@ public sealed class PartnerSlaveSkillUITpl : PartnerSkillUITplGen, IPointerHandl
     public void UpdateView(PartnerSlavePosInfo value, Action<int, float>? end_drag_action)
     {
         (Partner_Slave_Pos_Info, _end_drag_action) = (value, end_drag_action);
+        PlaceDrag.Drop(Transform);
         c_fx_ui_partnerskill.GameObject.SetActiveIfNeeded(false);
         c_node_not_have.GameObject.SetActiveIfNeeded(!value.Unlock);
         c_node_have.GameObject.SetActiveIfNeeded(value.Unlock);

@@ -49,6 +49,6 @@ public sealed partial class RelicManager
     {
         if (!_data_dirty) return;
         _data_dirty = false;
-        PullUserInfo(null);
+        Refresh();
     }
 }

@@ -164,7 +164,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
         Accept(reply?.user_info);
         if (reply is not { summon_result.Count: > 0 }) return;
         _level_up_dirty = true;
-        var shards = reply.summon_result.ConvertAll(x => RelicInfoConfig.Get(x)?.GetFragment());
+        var shards = reply.summon_result.ConvertAll(x => RelicInfoConfig.Get(x)?.GetFragment().ToPackString());
         if (!shards.Contains(null)) TADataSubmitUtils.SendRelicSummon(shards.Count, string.Join('|', shards));
         PopUpManager.Instance.AddPopUp(RelicSummonResultUIDialog.Instance, new { reply.is_guarantee, reply.summon_result });
         ClientEventManager.Instance.Update(ClientEventDef.RELIC_SUMMON_SUCCESS);

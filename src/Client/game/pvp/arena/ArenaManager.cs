@@ -83,7 +83,12 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
     }
 
     public void FightUser(string defender_uid) => GameService.PostOnce<MsgArenaFight>(
-        ServerApi.SERVER_API_ARENA_FIGHT_USER, new() { ["defender_uid"] = defender_uid }, msg => OnFight(msg, defender_uid), OnArenaIsClosed);
+        ServerApi.SERVER_API_ARENA_FIGHT_USER, new() { ["defender_uid"] = defender_uid }, msg => OnFight(msg, defender_uid), (code, message) =>
+        {
+            // the fight may have counted all the same, or the list was old
+            if (code != ResultCode.ArenaIsClosed) GameService.Insist(GetInfo);
+            return OnArenaIsClosed(code, message);
+        });
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
     public void GetRankReward()
@@ -106,16 +111,23 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
     {
         if (!IsOldEnough) return;
         ClientEventManager.Instance.Detach(ClientEventDef.UPDATE_USER_LEVEL, OnLevel);
-        GameService.ServerPost<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO, null, OnGetInfo);
+        GetInfo();
     }
+
+    void GetInfo() => GameService.ServerPost<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO, null, OnGetInfo);
 
     void OnGetInfo(MsgUserArenaInfo msg)
     {
         Unpack(msg);
-        if (msg.arena_reward is not null) return;
+        if (msg.arena_reward is not null)
+        {
+            CloseDialogs();
+            return;
+        }
         (Arena_Rank ??= new()).Unpack(msg.arena_group);
         _last_refresh_time = TimeUtil.Now;
         ClientEventManager.Instance.Update(ClientEventDef.ARENA_USER_SEASON_UPDATE);
+        ClientEventManager.Instance.Update(ClientEventDef.ARENA_RANK_UPDATE);
     }
 
     void OnFight(MsgArenaFight msg, string defender_uid)
@@ -160,7 +172,13 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
 
     void OnSeasonEnd()
     {
-        GetLoginInfo();
+        GameService.Insist(GetLoginInfo);
+        CloseDialogs();
+    }
+
+    /// <summary>Those of the week that is over.</summary>
+    static void CloseDialogs()
+    {
         Type[] dialogs = [typeof(ArenaUIDialog), typeof(ArenaRankLogUIDialog), typeof(ArenaRankAwardUIDialog), typeof(ArenaBuyTimesUIDialog)];
         foreach (var dialog in dialogs) PopUpManager.Instance.RemovePopUp(dialog);
     }

@@ -1,3 +1,4 @@
+using System;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -31,6 +32,13 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     /// <summary>Tells how long the board stays closed, when that is why it refuses.</summary>
     public static bool OnHeroboardIsClosed(ResultCode code, string message) =>
         Ladder.OnFailure(code, message, ResultCode.HeroboardIsClosed, TimeUtil.FormatTimeToLocalDDHHMMSS);
+
+    /// <summary>For what may have counted all the same, or was refused because the screen is old: the board is read anew, unless it is closed.</summary>
+    public static GameService.LocalFailCallBack ThenAnew(Action? then = null) => (code, message) =>
+    {
+        if (code != ResultCode.HeroboardIsClosed) GameService.Insist(() => Instance.LookAgain(then));
+        return OnHeroboardIsClosed(code, message);
+    };
 
     public void Initialize() => this.RegisterEnterSceneAction(FunctionType.HEROBOARD, 3, 0);
 
@@ -75,6 +83,7 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     public void ShowHeroboard() => GameService.PostOnce<MsgUserHeroboardInfo>(ServerApi.SERVER_API_HEROBOARD_GET_INFO, null, msg =>
     {
         OnGetInfo(msg);
+        if (Heroboard_Reward is null) (Recent_Fight ??= new()).Init(My_Score, My_Section, Heroboard_Rank?.My_Rank ?? 0);
         PopUpManager.Instance.AddPopUp(Heroboard_Reward is not null ? HeroBoardSettlementUIDialog.Instance
             : Heroboard_Rivals?.HasRivals == true ? HeroBoardUIDialog.Instance : HeroBoardNotEnoughUIDialog.Instance);
     }, (code, message) =>
@@ -93,14 +102,14 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     public void ShowRivals() => Heroboard_Rivals?.ShowRivals();
 
     public void FightUser(string defender_uid) => GameService.PostOnce<MsgHeroboardFight>(
-        ServerApi.SERVER_API_HEROBOARD_FIGHT_USER, new() { ["defender_uid"] = defender_uid }, msg => OnFight(msg, defender_uid), OnHeroboardIsClosed);
+        ServerApi.SERVER_API_HEROBOARD_FIGHT_USER, new() { ["defender_uid"] = defender_uid }, msg => OnFight(msg, defender_uid), ThenAnew());
 
     public void RefreshRivals() => GameService.PostOnce<MsgRefreshRivals>(ServerApi.SERVER_API_HEROBOARD_REFRESH_RIVALS, null, msg =>
     {
         Unpack(msg.user_season);
         (Heroboard_Rivals ??= new()).Unpack(msg.user_rivals);
         ClientEventManager.Instance.Update(ClientEventDef.HEROBOARD_RIVALS_UPDATE);
-    }, OnHeroboardIsClosed);
+    }, ThenAnew());
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
     public void GetRankReward()
@@ -113,6 +122,14 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
             UnpackStanding(msg);
         });
     }
+
+    /// <summary>The next fight's result counts from the last one that was seen.</summary>
+    void LookAgain(Action? then) => GameService.ServerPost<MsgUserHeroboardInfo>(ServerApi.SERVER_API_HEROBOARD_GET_INFO, null, msg =>
+    {
+        OnGetInfo(msg);
+        ClientEventManager.Instance.Update(ClientEventDef.HEROBOARD_UPDATE_FIGHT_INFO);
+        then?.Invoke();
+    });
 
     void OnGetInfo(MsgUserHeroboardInfo msg)
     {
@@ -127,7 +144,6 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
         (Heroboard_Rivals ??= new()).Unpack(msg.user_rivals);
         (Season_Start_Time, My_Score, My_Section) = (msg.sesson_start_time, msg.user_score, msg.user_section);
         UpdateEndTime(msg.sesson_end_time);
-        (Recent_Fight ??= new()).Init(My_Score, My_Section, Heroboard_Rank.My_Rank);
         ClientEventManager.Instance.Update(ClientEventDef.HEROBOARD_UPDATE_REWARD);
     }
 

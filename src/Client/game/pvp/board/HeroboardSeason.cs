@@ -58,15 +58,22 @@ public sealed class HeroboardSeason : FightChances
     public void GetAllSectionReward(Action? success_callback) =>
         Post(ServerApi.SERVER_API_HEROBOARD_GET_ALL_SECTION_REWARD, null, ClientEventDef.HEROBOARD_UPDATE_REWARD, success_callback);
 
-    protected override void PostPurchase(int buy_times) => Post(ServerApi.SERVER_API_HEROBOARD_BUY_FIGHT_CHANGE, new() { ["buy_times"] = buy_times },
-        ClientEventDef.HEROBOARD_USER_SEASON_UPDATE, () => PopUpManager.Instance.RemovePopUp(typeof(HeroboardBuyTimesUIDialog)));
+    protected override void PostPurchase(int buy_times)
+    {
+        var before = Today_Buy_Times;
+        Post(ServerApi.SERVER_API_HEROBOARD_BUY_FIGHT_CHANGE, new() { ["buy_times"] = buy_times }, ClientEventDef.HEROBOARD_USER_SEASON_UPDATE, () =>
+        {
+            if (Today_Buy_Times > before) PopUpManager.Instance.RemovePopUp(typeof(HeroboardBuyTimesUIDialog));
+        });
+    }
 
     IEnumerable<int> Unclaimed(int score) => HeroboardSectionConfig.Manager.GetCanRewardSection(score).Where(x => !IsRewarded(x));
 
+    /// <param name="then">Also after a failure, when the truth is known.</param>
     void Post(string path, Dictionary<string, object?>? fields, string event_key, Action? then) => GameService.PostOnce<MsgUserHeroboardSeason>(path, fields, msg =>
     {
         Unpack(msg);
         ClientEventManager.Instance.Update(event_key);
         then?.Invoke();
-    }, HeroboardManager.OnHeroboardIsClosed);
+    }, HeroboardManager.ThenAnew(then));
 }

@@ -68,7 +68,7 @@ public sealed class BuyManager : GameSingleton<BuyManager>, IGameSingleton
     public void OnBuySucc(MsgBuyResult result)
     {
         if (IapProductConfig.Get(result.iap_id) is not { } product || OwnerOf(product) is not { } owner) return;
-        owner.OnBuySucc(result);
+        GameService.Insist(() => owner.OnBuySucc(result)); // or what is bought would still be on offer
         Prompt.AutoAlert(Lang.Get("Pay_Result_Succ"));
     }
 

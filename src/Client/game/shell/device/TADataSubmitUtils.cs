@@ -82,7 +82,6 @@ public static class TADataSubmitUtils
 
     static IPropertyProvider? Hero => User.Instance.Property_Manager;
 
-    static object Nothing() => 0;
     static object Money(MoneyType type) => UserMoneyManager.Instance.GetMoney(type);
 
     // The ways to report
@@ -150,13 +149,14 @@ public static class TADataSubmitUtils
     // Fights
 
     public static void SendBattleStart(int stage_id, string battle_type) => Send("battle_start", ("stage_id", stage_id), ("battle_type", battle_type));
-    public static void SendBattleFinish(int stage_id, bool result, int round, string battle_type) =>
-        Send("battle_finish", ("stage_id", stage_id), ("result", result), ("round", round), ("battle_type", battle_type));
+    public static void SendBattleFinish(int stage_id, FightResult result, int round, string battle_type) =>
+        Send("battle_finish", ("stage_id", stage_id), ("result", (int)result), ("round", round), ("battle_type", battle_type));
     public static void SendBattleResult(int is_skip, FightResult result, string battle_type) =>
         Send("battle_result", ("result", result), ("battle_type", battle_type), ("is_skip", is_skip));
-    public static void SendSkyTowerFinish(int stage_id, bool result, int rank) => Send("tower_battle_finish", ("stage_id", stage_id), ("result", result), ("rank", rank));
-    public static void SendSpaceRiftFinish(int boss_level, bool result, int round) =>
-        Send("spacerift_battle_finish", ("boss_level", boss_level), ("result", result), ("round", round));
+    public static void SendSkyTowerFinish(int stage_id, FightResult result, int rank) =>
+        Send("tower_battle_finish", ("stage_id", stage_id), ("result", (int)result), ("rank", rank));
+    public static void SendSpaceRiftFinish(int boss_level, FightResult result, int round) =>
+        Send("spacerift_battle_finish", ("boss_level", boss_level), ("result", (int)result), ("round", round));
     public static void SendArenaResult(FightResult result, string enemy_uid) => Send("arena_fight", ("result", (int)result), ("enemy_uid", enemy_uid));
     public static void SendHeroboardFightResult(FightResult fight_result, string enemy_uid, int score, int rank) =>
         Send("heroboard_fight", ("result", (int)fight_result), ("enemy_uid", enemy_uid), ("score", score), ("rank", rank));

@@ -35,6 +35,7 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigat
     protected override void OnShow()
     {
         base.OnShow();
+        PlaceTune.Enter(this, PlaceTune.PORCH);
         _farm_function_tpl.Bind(HomeLandFcuntionType.Farm, _ => FarmManager.Instance.ShowFarm(null));
         _fish_function_ui_tpl.Bind(HomeLandFcuntionType.Fish, _ => FishManager.Instance.OpenUIDialog(true));
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
@@ -43,6 +44,7 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigat
     protected override void OnHide()
     {
         HideAvatarUIExtern.OnExit(this);
+        PlaceTune.Leave(this);
         base.OnHide();
     }
 }

@@ -68,6 +68,7 @@ public sealed partial class MainUIScene
         var area = random.Next(100) > 49 ? c_rect_giftonlinearearight : c_rect_giftonlinearealeft;
         var reach = (int)(area.Rect.Height / 2);
         var target = area.LocalPosition + new Vector3(0, random.Next(-reach, reach), 0);
+        LetGiftPlay(true); // the last one may have gone from under the finger
         c_obj_giftonline.GameObject.SetActiveIfNeeded(true);
         _gift_move = Tween.Move(c_obj_giftonline, target, Vector2.Distance(start, new(target.X, target.Y)) / _gift_online_fly_pixel_speed).With(Ease.OutQuad);
 

@@ -89,7 +89,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         var last_page = _current_page;
         _current_page = type;
         page.SetVisible(true);
-        if (last_page != FunctionType.NONE) PageSlide.Play(page, _toggle_map.IndexOf(type) > _toggle_map.IndexOf(last_page));
+        if (last_page != FunctionType.NONE) PageSlide.Play(page.GameObject, _toggle_map.IndexOf(type) > _toggle_map.IndexOf(last_page));
         if (type != FunctionType.HERO) HideGift();
         else if (_has_complete_enter) AutoPopUpCheckManager.Instance.Check();
     }

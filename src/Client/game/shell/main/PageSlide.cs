@@ -3,37 +3,28 @@ using System.Numerics;
 using Corvel;
 using Engine;
 
-/// <summary>A page comes in from the side on which its tab lies.</summary>
+/// <summary>The old page leaves to the side, as a still on the new one. It waits until that can be drawn.</summary>
 static class PageSlide
 {
     const float SECONDS = 0.18f, DISTANCE = 24;
 
-    static Routine? _step;
+    static ScreenStill? _old;
 
-    static PageSlide() => FreshStart.Join(() => _step = null);
+    static PageSlide() => FreshStart.Join(() => _old = null);
 
-    public static void Play(UITemplate page, bool from_right)
+    public static void Play(GameObject page, bool to_left)
     {
-        var (rect, group) = (page.Rect_Transform, page.GameObject.GetOrAdd<CanvasGroup>());
-        Tween.Kill(rect);
-        Tween.Kill(group);
-        rect.AnchoredPosition = new(from_right ? DISTANCE : -DISTANCE, 0);
-        group.Alpha = 0;
-        _step?.Stop();
-        var pictures = PicturesAhead.Prepare(page.GameObject);
-        if (pictures.Done) Begin();
-        else _step = CoroutineRunner.Instance?.StartRoutine(BeginLater());
+        _old.OrNull()?.GameObject.Destroy();
+        var still = _old = new GameObject("old page", page.Transform.Parent, ui: true).Add<ScreenStill>();
+        still.RectTransform.Stretch();
+        CoroutineRunner.Instance?.StartRoutine(Leave(still, PicturesAhead.Prepare(page), to_left ? -DISTANCE : DISTANCE));
+    }
 
-        void Begin()
-        {
-            Tween.MoveAnchored(rect, Vector2.Zero, SECONDS).With(Ease.OutCubic);
-            Tween.Fade(group, 1, SECONDS).With(Ease.OutQuad);
-        }
-
-        IEnumerator BeginLater()
-        {
-            yield return pictures;
-            if (page.IsAlive()) Begin();
-        }
+    static IEnumerator Leave(ScreenStill still, PicturesAhead pictures, float distance)
+    {
+        if (!pictures.Done) yield return pictures;
+        if (!still.IsAlive()) yield break;
+        Tween.MoveAnchored(still.RectTransform, new Vector2(distance, 0), SECONDS).With(Ease.InQuad);
+        Tween.Fade(still, 0, SECONDS).Then(still.GameObject.Destroy);
     }
 }

@@ -69,6 +69,7 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
         RedDotManager.Instance?.Clear();
         ParticleEffectManager.Instance.DestroyAllPool();
         LayerManager.Instance.Clear();
+        EventStopLayerManager.Instance.SwitchState(false); // whoever wanted it on is gone
         if (TouchScreenEffect.Instance.OrNull() is { } sparkle) sparkle.Enabled = false;
         NotifyService.Instance.Destroy();
         ClientEventManager.Instance.DetachAll();

@@ -281,15 +281,21 @@ public sealed class LoginManager : Singleton<LoginManager>
         Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
         Scheduler.Instance?.RegisterOnce(NEXT_DAY_SCHEDULE, () =>
         {
-            AdventureManager.Instance.PullWorldAdventureInfo();
-            SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
-            DailyTaskManager.Instance.BeginDay();
-            WeeklyTaskManager.Instance.BeginDay();
-            HoardManager.Instance.BeginDay();
-            GuildManager.Instance.BeginDay();
-            ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
+            GameService.Insist(BeginDay); // or what was used up yesterday would stay so all day
             WaitForNextDay();
         }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+    }
+
+    static void BeginDay()
+    {
+        AdventureManager.Instance.PullWorldAdventureInfo();
+        SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
+        DailyTaskManager.Instance.BeginDay();
+        WeeklyTaskManager.Instance.BeginDay();
+        HoardManager.Instance.BeginDay();
+        NewServerActManager.Instance.BeginDay();
+        GuildManager.Instance.BeginDay();
+        ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
     }
 
     /// <summary>Leaves the refusal to the usual toast.</summary>

@@ -48,7 +48,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
         {
             _initialized = true;
             Scheduler.Instance?.Remove(card_privilege_pull_data_scheduler);
-            Scheduler.Instance?.RegisterOnce(card_privilege_pull_data_scheduler, SceneAction, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+            Scheduler.Instance?.RegisterOnce(card_privilege_pull_data_scheduler, () => GameService.Insist(SceneAction), TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
             Unpack(reply);
             success_callback?.Invoke();
             Raise(ClientEventDef.YEAR_CARD_CHARGE);

@@ -12,8 +12,8 @@ public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, ShowSide);
-        ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, ShowSide);
+        ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, _ => ShowBoth());
+        ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, _ => ShowBoth());
         ListenWhileShown(ClientEventDef.YEAR_CARD_CHARGE, _ => ShowBoth()); // the pull at midnight
         ShowBoth();
     }
@@ -48,12 +48,6 @@ public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
         ShowYear();
     }
 
-    void ShowSide(object? is_month)
-    {
-        if (is_month is true) ShowMonth();
-        else if (is_month is false) ShowYear();
-    }
-
     void ShowMonth()
     {
         new CardButtons(c_btn_monthbuy, c_btn_monthclaim, c_btn_monthclaimed, c_txt_monthtimetips, c_txt_month_left_day)
@@ -66,6 +60,7 @@ public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
     {
         new CardButtons(c_btn_yearbuy, c_btn_yearclaim, c_btn_yearclaimed, c_txt_yeartimetips, c_txt_year_left_day)
             .Show(Cards.IsYearCard(), Cards.CanClaimYearEverydayReward(), Cards.GetYearCardRemainDay());
+        c_btn_yearbuy.Get<ButtonWeight>()!.Show(Cards.CanClaimMonthEverydayReward() ? ButtonWeight.Kind.Secondary : ButtonWeight.Kind.Primary);
         c_year_reddot.GameObject.SetActiveIfNeeded(Cards.CanClaimYearEverydayReward());
         ShowOffer(false, c_txt_yearpurchasereward, c_txt_btnyearbuy);
     }

@@ -79,8 +79,8 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
         {
             UnpackLevelFundData(reply?.fund_pick_info);
             if (reply?.pick_thing_res is { Length: > 0 } items) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, ThingFactory.ParseList(items));
-            ClientEventManager.Instance.Update(ClientEventDef.LEVEL_FUND_PICKED_AWARD, null);
-        });
+            TellPicked();
+        }, Mishap.Then(() => PullData(type, TellPicked)));
 
     public void UnpackLevelFundData(MsgLevelFund? msg)
     {
@@ -114,6 +114,8 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
         if (int.TryParse(result.param, out var type)) PullData((LevelFundType)type, null);
         else _guard.End();
     }
+
+    static void TellPicked() => ClientEventManager.Instance.Update(ClientEventDef.LEVEL_FUND_PICKED_AWARD, null);
 
     static void _OpenUIDialog(LevelFundType type)
     {

@@ -20,16 +20,22 @@ public sealed class GiftOnlineManager : GameSingleton<GiftOnlineManager>, IGameS
         if (Current_Online_Gift > 0) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
     }
 
-    public void GetOnlineGift() => GameService.PostOnce<MsgUserRewardGiftOnline>(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, null, reply =>
-    {
-        if (reply.ResultCode != 0) Prompt.AutoAlert(Lang.Get(((ResultCode)reply.ResultCode).ToString()));
-        else ShowAward();
-        ClientEventManager.Instance.Update(ClientEventDef.GIFT_ONLINE_REWARDED);
-    });
-
-    void ShowAward()
+    /// <summary>A claim without an answer is sent again. When that is refused, the first one was paid.</summary>
+    public void GetOnlineGift()
     {
         var gift = Waiting;
+        Claim(Mishap.Then(() => Claim(null)));
+
+        void Claim(GameService.LocalFailCallBack? failed) => GameService.PostOnce<MsgUserRewardGiftOnline>(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, null, reply =>
+        {
+            if (reply.ResultCode != 0 && failed is not null) Prompt.AutoAlert(Lang.Get(((ResultCode)reply.ResultCode).ToString()));
+            else ShowAward(gift);
+            ClientEventManager.Instance.Update(ClientEventDef.GIFT_ONLINE_REWARDED);
+        }, failed);
+    }
+
+    void ShowAward(GiftOnlineConfig? gift)
+    {
         Current_Online_Gift = 0;
         if (gift is not null) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, gift.Rewards_List);
     }

@@ -125,6 +125,6 @@ public sealed class UserSpecialGiftManager : GameSingleton<UserSpecialGiftManage
     void RefreshAt(string timer, int time, SpecialGiftToggleType tab)
     {
         Scheduler.Instance?.Remove(timer);
-        if (time > TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => PulData(() => Redraw(tab)), time - TimeUtil.Now + 1);
+        if (time > TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => GameService.Insist(() => PulData(() => Redraw(tab))), time - TimeUtil.Now + 1);
     }
 }

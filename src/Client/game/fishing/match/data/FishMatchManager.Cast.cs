@@ -51,7 +51,9 @@ public sealed partial class FishMatchManager
     {
         var old_id = Match_Weather.Id;
         if (!Match_Season.Is_Sesason_Open) Prompt.AutoAlert(Lang.Get("FISH_MATCH_OVER"));
-        else AskWeather(ServerApi.SERVER_API_FISH_MATCH_REFRESH_WEATHER, (() => TADataSubmitUtils.SendFishMatchRefreshWeather(old_id, Match_Weather.Id)) + succ, fail);
+        else AskWeather(ServerApi.SERVER_API_FISH_MATCH_REFRESH_WEATHER, (() => TADataSubmitUtils.SendFishMatchRefreshWeather(old_id, Match_Weather.Id)) + succ, fail + FetchAnew);
+
+        void FetchAnew() => GameService.Insist(() => FetchFishchWeather(null, null)); // it may have changed, and been paid for
     }
 
     bool _OnFishStartSucc(FishStartState state, MsgUserFishMatchHook? hook, MsgUserFishMatch? standing, MsgUserFishBait? bait)
