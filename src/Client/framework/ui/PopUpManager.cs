@@ -56,7 +56,7 @@ public sealed class PopUpManager : Component
         UpdateMask();
     }
 
-    /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open.</summary>
+    /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open. Places that fill the screen have no motion of their own and are faded to.</summary>
     public void AddPopUp(UIDialog? dialog, object? param = null, bool show_mask = true, float mask_alpha = 0.7f)
     {
         if (Is_Restarting) return;
@@ -89,7 +89,11 @@ public sealed class PopUpManager : Component
         if (Top is { } top) Guard(top.Dialog.Resume);
         if (data.Dialog is IHideAvatarUI full) HideAvatarUIExtern.OnExit(full);
         if (data.Dialog.IsAlive() && data.Dialog.HasCloseAnimation()) _closing[data] = StartRoutine(Close(data));
-        else Finish(data);
+        else
+        {
+            if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Lay(above);
+            Finish(data);
+        }
     }
 
     /// <summary>All at once and without a word: no sound, no animation, no event.</summary>
@@ -144,6 +148,7 @@ public sealed class PopUpManager : Component
         _popup_list.Add(data);
         Place(data);
         Guard(() => data.Dialog.OnShowDialog(data.Show_Param));
+        if (_popup_list.Contains(data) && !data.Dialog.HasCloseAnimation()) Afterimage.Lay(data.Layer.layer_canvas.Transform, data.Dialog.GameObject);
         UpdateMask();
     }
 
