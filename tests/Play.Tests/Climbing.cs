@@ -191,6 +191,7 @@ public sealed class Climbing : Adventuring
         Time.Advance(TimeUtil.DAY_SECOND);
         Rest(1);
         Assert.Equal(("3", true), (Game.TextOf(Find(Page, "Space_Rift"), "text_now_chapter"), IsOn(Page, "Space_Rift/Image_red_dot")));
+        Assert.Equal(("Tries left: 3", true), (Game.TextOf(rift, "Text_fight_times"), IsOn(rift, "Button_challenge")));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class SpaceRiftUIDialog : SpaceRiftUIDialogGen
         base.OnShowDialog(param);
         PlaceTune.Enter(this, PlaceTune.TOWER);
         ListenWhileShown(ClientEventDef.SPACE_RIFT_CHALLENGE, UpdateView);
+        ListenWhileShown(ClientEventDef.NEXT_DAY, UpdateView);
         UpdateView(null);
         c_scrollview_reward.Show(SpaceRiftDisplayRewardConfig.Manager.GetRewards() ?? [], CommonItemUITplPrefabSource.Instance);
         SoundManager.Instance.PlaySound(CHIME, false, 1, 0);
