@@ -168,11 +168,6 @@ public sealed class Casting : IDisposable
         Land();
         var price = Fishing.Hook_Info.Price;
         Tap(SellButton);
-        if (path == SERVER_API_FISH_SELL_HOOK_FISH)
-        {
-            _game.Until(() => Game.Toast != "");
-            Tap(SellButton);
-        }
         _game.Until(() => Shows("Button_fishing1") && Shells == 1400 + price);
         Assert.Equal((29, 1), (Fishing.Fish_Info.Power, _game.OnServer(player => player.State<AnglerState>().Book.Values.Sum(x => x.Catches))));
     }

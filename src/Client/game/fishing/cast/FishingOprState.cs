@@ -108,7 +108,7 @@ public sealed class FishingOprBreakHook(FishingOprStateController controller) : 
         Controller.Shake(FishShakeType.Break_Out);
     }
 
-    public override void OnExit() => FishManager.Instance.Tell(Lang.Get("FISH_BREAK_OUT_TIP"));
+    public override void OnExit() => Controller.Tell(Lang.Get("FISH_BREAK_OUT_TIP"));
 
     protected override void _OnStateFinish() => Controller.SwitchState(FishingState.NONE);
 }
@@ -118,7 +118,7 @@ public sealed class FishingOprShakeOff(FishingOprStateController controller) : F
 {
     protected override bool Plays_Line => false;
 
-    public override void OnExit() => FishManager.Instance.Tell(Lang.Get("FISH_SHAKE_OFF_TIP"));
+    public override void OnExit() => Controller.Tell(Lang.Get("FISH_SHAKE_OFF_TIP"));
 
     protected override void _OnStateFinish() => Controller.SwitchState(FishingState.NONE);
 }

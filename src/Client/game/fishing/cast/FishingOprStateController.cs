@@ -151,6 +151,12 @@ public abstract partial class FishingOprStateController
         if (Rod is not null && Hooked_Fish?.IsMaxQuality() == true && FishFieldManager.Standing is { } field && field.Scene_Type == Scene_Type) field.Shake(type);
     }
 
+    /// <summary>How the cast went, if the player can see the rod.</summary>
+    public void Tell(string text)
+    {
+        if (Rod is { In_Sight: true }) Prompt.AutoAlert(text);
+    }
+
     public void OnFishStartShowView()
     {
         if (!Is_Auto) Announce(_notices.Start, true);

@@ -61,7 +61,10 @@ public sealed partial class FishManager
     {
         _UpdateCurPool(pool_id);
         succ?.Invoke();
-    }, FishRequest.Loudly(_ => fail?.Invoke()));
+    }, FishRequest.Loudly(_ => ThenAnew(fail, () =>
+    {
+        if (Fish_Info.Pool_Id == pool_id) succ?.Invoke();
+    })()));
 
     public void UnlockFishPool(int pool_id, Action? succ, Action? fail) =>
         FishRequest.Once<MsgUserFishPoolList>(ServerApi.SERVER_API_FISH_UNLOCK_POOL, new() { ["pool_id"] = pool_id }, reply =>
@@ -70,7 +73,10 @@ public sealed partial class FishManager
             _UpdateCurPool(reply.pool_id);
             succ?.Invoke();
             TADataSubmitUtils.SendFishPoolUnlock(pool_id);
-        }, fail);
+        }, ThenAnew(fail, () =>
+        {
+            if (Fish_Info.IsPoolUnlocked(pool_id)) succ?.Invoke();
+        }));
 
     /// <summary>After a failure the truth is fetched: the spot may have risen, and the answer got lost.</summary>
     public void UpgradeFishOpr(int pool_id, Action? callback) =>

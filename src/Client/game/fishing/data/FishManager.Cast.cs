@@ -70,7 +70,7 @@ public sealed partial class FishManager
         UnpackTask(reply.fish_task);
         Raise(ClientEventDef.FISH_COMMIT_HOOK_FISH);
         succ?.Invoke();
-    }, fail);
+    }, ThenLook(fail, ClientEventDef.FISH_COMMIT_HOOK_FISH));
 
     public void SellHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishSellHook>(ServerApi.SERVER_API_FISH_SELL_HOOK_FISH, null, reply =>
     {
@@ -79,7 +79,7 @@ public sealed partial class FishManager
         Fish_Record.Unpack(reply.fish_record);
         Raise(ClientEventDef.FISH_SELL_HOOK_FISH);
         succ?.Invoke();
-    }, fail);
+    }, ThenLook(fail, ClientEventDef.FISH_SELL_HOOK_FISH));
 
     public void BreedHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_BREED_HOOK_FISH, null, reply =>
     {
@@ -87,7 +87,7 @@ public sealed partial class FishManager
         Keep(reply);
         TADataSubmitUtils.SendFishDrop(reply.id, Fish_Tank.Capacity - Fish_Map.Count, reply.weight);
         succ?.Invoke();
-    }, ThenAnew(fail));
+    }, ThenLook(fail, ClientEventDef.FISH_BREED_HOOK_FISH));
 
     /// <summary>The fish on the hook takes the place of the kept one of its kind, which is sold.</summary>
     public void ReplaceFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_REPLACE_FISH, null, reply =>
@@ -95,7 +95,7 @@ public sealed partial class FishManager
         Tell(Lang.Get("REPLACE_FISH_SUCC"));
         Keep(reply);
         succ?.Invoke();
-    }, ThenAnew(fail));
+    }, ThenLook(fail, ClientEventDef.FISH_BREED_HOOK_FISH));
 
     /// <summary>Nothing is sent, and nobody called, when the settings are those of the server.</summary>
     public void RefreshFishSetting(Action? succ, Action? fail)
@@ -109,8 +109,8 @@ public sealed partial class FishManager
         }, FishRequest.Silently(fail));
     }
 
-    /// <summary>How a cast went. A rod that fishes behind other screens keeps it to itself.</summary>
-    public void Tell(string text)
+    /// <summary>Not when a rod that fishes by itself has kept the fish behind other screens.</summary>
+    void Tell(string text)
     {
         if (Show_Fishing_Tips) Prompt.AutoAlert(text);
     }
@@ -131,10 +131,21 @@ public sealed partial class FishManager
 
     public bool NeedTaskStop() => Fish_Info.Is_Task_Stop && Hook_Info.Task_Commit;
 
-    Action ThenAnew(Action? fail) => () =>
+    /// <param name="then">When the truth is known.</param>
+    Action ThenAnew(Action? fail, Action? then = null) => () =>
     {
         fail?.Invoke();
-        ReadAnew();
+        ReadAnew(then);
+    };
+
+    /// <param name="gone">Is raised if the fish is off the hook all the same.</param>
+    Action ThenLook(Action? fail, string gone) => () =>
+    {
+        fail?.Invoke();
+        GameService.Insist(() => FetchFishData(() =>
+        {
+            if (Hook_Info.CanStartFish()) Raise(gone);
+        }, null));
     };
 
     /// <summary>A catch whose answer was lost counts all the same, and makes the hero stronger.</summary>

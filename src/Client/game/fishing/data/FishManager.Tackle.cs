@@ -31,7 +31,11 @@ public sealed partial class FishManager
             Raise(ClientEventDef.FISH_CHANGE_BAIT);
             succ?.Invoke();
             TADataSubmitUtils.SendFishBaiteChange(reply.bait_id);
-        }, fail);
+        }, ThenAnew(fail, () =>
+        {
+            Raise(ClientEventDef.FISH_CHANGE_BAIT);
+            if (Fish_Info.Bait_ID == bait_id) succ?.Invoke();
+        }));
 
     public void FetchEquipData(Action? succ, Action? fail) => FishRequest.Post<MsgUserFishEquipResult>(ServerApi.SERVER_API_FISH_FETCH_EQUIP_DATA, null, reply =>
     {
