@@ -140,10 +140,10 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         ClientEventManager.Instance.Update(ClientEventDef.ENTER_SCENE);
     }
 
-    /// <summary>A battle has a stage and cameras of its own.</summary>
+    /// <summary>A battle has a stage and cameras of its own. After it the hero stays hidden behind a page that covers him.</summary>
     static void ShowWorld(bool shown)
     {
-        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown);
+        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown && !HideAvatarUIManager.Instance.Is_Covered);
         LayerManager.Instance.SetCameraEnable(LayerType.SCENE, shown);
     }
 }
