@@ -14,6 +14,7 @@ using Vantrel;
 public sealed class LoginManager : Singleton<LoginManager>
 {
     public const string NEXT_DAY_SCHEDULE = "NEXT_DAY_SCHEDULE";
+    const string CLOCK_SCHEDULE = "CLOCK_SCHEDULE";
     const int MAX_TRY_TIMES = 4, RETRY_SECONDS = 5;
 
     /// <summary>What every feature does with the answer, in order of its number.</summary>
@@ -223,7 +224,11 @@ public sealed class LoginManager : Singleton<LoginManager>
         PlatformHelper.SendAfEvent("login_complete", new Dictionary<string, string?> { ["server_id"] = Text(User.Instance.Entry_Id) }, DataTypeDef.TYPE_OTHER_EVENT);
         CountLogin(now, today);
         WaitForNextDay();
+        Scheduler.Instance?.CreateScheduler(CLOCK_SCHEDULE, CheckClock, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
     }
+
+    /// <summary>The server may go over to winter time while the game stands open, and midnight comes an hour later.</summary>
+    static void CheckClock() => GameService.Insist(LocalTimeUtils.SyncServerTime);
 
     /// <summary>A feature that fails takes no other with it.</summary>
     static void Try(string name, Action step)
