@@ -53,6 +53,9 @@ public sealed partial class FishManager
 
     public FishTechUnit? GetFishUnitByRowCol(int row, int col) => Fish_Row_Map.GetValueOrDefault(row)?.Find(x => x.Col == col);
 
+    /// <summary>The badge may call for this one while the farthest is still too dear.</summary>
+    public FishTechUnit? GetMaxPayableUnit() => Fish_Row_Map.Values.Reverse().SelectMany(x => x).FirstOrDefault(x => x.CanUpgrade());
+
     /// <summary>The farthest open unit that has a step left; without one, the farthest open one.</summary>
     public FishTechUnit? GetMaxUnlockRowUnit()
     {
