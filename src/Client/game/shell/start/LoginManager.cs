@@ -280,19 +280,11 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    /// <summary>Some features have new data at midnight of the server's clock, which may be a second behind.</summary>
-    static void WaitForNextDay()
-    {
-        Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
-        Scheduler.Instance?.RegisterOnce(NEXT_DAY_SCHEDULE, () =>
-        {
-            GameService.Insist(BeginDay); // or what was used up yesterday would stay so all day
-            WaitForNextDay();
-        }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
-    }
+    static void WaitForNextDay() => GameService.InsistAt(NEXT_DAY_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), BeginDay);
 
     static void BeginDay()
     {
+        WaitForNextDay();
         AdventureManager.Instance.PullWorldAdventureInfo();
         SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
         DailyTaskManager.Instance.BeginDay();
