@@ -64,7 +64,7 @@ static class SkyTower
         [
             floors, guardians, monsters, runes, levels,
             RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 100), ("1#8", 2)),
-            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 13)),
+            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 12)),
         ];
     }
 
