@@ -94,6 +94,6 @@ public sealed partial class MainPageGuildUITpl
     {
         Scheduler.Instance?.Remove(BOUNTY_REFRESH);
         if (BountyManager.Instance.Refresh_Time - TimeUtil.Now is > 0 and var seconds && Guilds.IfUserHasGuild())
-            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => BountyManager.Instance.PullBaseData(DrawBounty), seconds + 1);
+            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => GameService.Insist(() => BountyManager.Instance.PullBaseData(DrawBounty)), seconds + 1);
     }
 }
