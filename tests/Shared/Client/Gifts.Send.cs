@@ -7,9 +7,10 @@ namespace Testing;
 
 static partial class Gifts
 {
-    /// <summary>To the player who is signed in: type#id#count|...</summary>
+    /// <summary>To the player who is signed in: type#id#count|... The game does not hear of titles that come with it, so it asks.</summary>
     internal static void Send(string things) =>
-        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = things, ["reason"] = (int)ReasonId.GM });
+        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = things, ["reason"] = (int)ReasonId.GM },
+            () => UserTitleNewManager.Instance.PullData(null));
 
     /// <summary>Counts a deed for him, as if he had done it so often.</summary>
     internal static void Credit(string deed, string count) =>
