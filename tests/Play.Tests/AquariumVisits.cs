@@ -189,7 +189,7 @@ public sealed class AquariumVisits : IDisposable
     {
         Visit();
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
-        Assert.Equal([1, 2, 3, 1, 3, 2, 1, 3, 1, 3, 1], Fishing.Fish_Row_Map.Values.Select(x => x.Count));
+        Assert.Equal([1, 2, 3, 1, 3, 2, 1, 3, 1, 3, 1, 3, 2, 3], Fishing.Fish_Row_Map.Values.Select(x => x.Count));
         var shells = Shells;
         _game.Expect(_lose = ServerApi.SERVER_API_FISH_TECH_UPGRADE);
         Tap(Tree, "Button_upgrade");

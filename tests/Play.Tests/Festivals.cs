@@ -60,6 +60,11 @@ public sealed class Festivals : Adventuring
         Game.Until(() => Petals >= 200);
         Tap(Game.WaitFor<NewbieActivityExchangeUIDialog>(), "Product_8203/btn_exchange");
         Game.WaitFor<ActivityExchangeProductUIDialog>();
+        Change(ServerApi.SERVER_API_GET_FESTIVITY, _ =>
+        {
+            Change(ServerApi.SERVER_API_GET_FESTIVITY, _ => null);
+            return null;
+        });
         Time.Advance(45);
         Rest(45);
         Game.Until(() => ActivityChallengeManager.Instance.GetMsgActivityChallenge(11) is { task_info.Count: > 0 } && !Game.Dialogs.IsAnyDialogDisplaying());

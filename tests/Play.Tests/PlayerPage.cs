@@ -35,11 +35,8 @@ public sealed class PlayerPage : Adventuring
         dialog.c_input_newname.Text = "";
         Tap(dialog, "Input_NewName");
         Game.Screen.Type("Rowan of the Meadow");
-        Game.Expect(ServerApi.SERVER_API_USER_CHANGE_NAME);
-        Change(ServerApi.SERVER_API_USER_CHANGE_NAME, _ => null);
-        Tap(dialog, "btn_Rename");
-        Assert.True(dialog.IsShow());
-        Tap(dialog, "btn_Rename");
+        TapInVain(ServerApi.SERVER_API_USER_CHANGE_NAME, dialog, "btn_Rename");
+        Game.Until(() => !dialog.IsShow(), what: "The name whose answer was lost"); // or the next one would look free, too
         Assert.Equal(("Rowan of the M", "Rowan of the M", diamonds), (page.c_txt_name.Text, Game.TextOf(Find(Scene, "Panel_portrait"), "Text_name"), Money(MoneyType.Diamond)));
 
         Open<UserRenameUIDialog>(page, "btn_Rename").c_input_newname.Text = "Hazel";

@@ -108,7 +108,7 @@ public sealed class TasksAndTitles : IDisposable
     [Fact]
     public void The_card_leaves_with_the_last_task_and_for_one_without_a_row()
     {
-        Enter(grown: 3);
+        Enter(grown: 240);
         var panel = Game.Element(Card, "panel_task").GameObject;
         _game.Tap(Card, "Button_task");
         _game.WaitFor<CommonAwardItemUIDialog>();
@@ -182,12 +182,23 @@ public sealed class TasksAndTitles : IDisposable
     }
 
     [Fact]
+    public void A_reward_of_a_title_whose_answer_was_lost_is_marked_as_claimed()
+    {
+        EnterReadyForTitle();
+        var dialog = OpenTitles();
+        var claim = Game.Element(Game.Element(dialog, "Title_condition1"), "Button_get_reward").GameObject;
+        Assert.True(claim.ActiveInTree);
+        _lose = ServerApi.SERVER_API_TITLE_GET_ALL_CONDITION_REWARDS;
+        _game.Expect(_lose).Screen.Tap(claim);
+        _game.Until(() => !claim.ActiveInTree);
+        Assert.False(UserTitleNewManager.Instance.ShowConditionRewardReddot());
+    }
+
+    [Fact]
     public void A_title_taken_unaided_ends_the_lesson_that_waited_for_its_dialog()
     {
         EnterReadyForTitle();
-        _game.Tap(Page, "Button_upgrade_title");
-        var dialog = _game.WaitFor<TitleMainUIDialog>();
-        _game.Screen.Run(0.5f);
+        var dialog = OpenTitles();
         GuideManager.Instance._OnPullGuideDataSuccess(new() { complete_guides = "600" });
         _game.Tap(dialog, "btn_upgrade");
         _game.WaitFor<TitleSuccessUIDialog>();
@@ -225,11 +236,13 @@ public sealed class TasksAndTitles : IDisposable
         _game.Until(UserTitleNewManager.Instance.ShowUpgradeReddot);
     }
 
-    void PressNextTitle()
+    void PressNextTitle() => _game.Tap(OpenTitles(), "btn_upgrade");
+
+    TitleMainUIDialog OpenTitles()
     {
         _game.Tap(Page, "Button_upgrade_title");
         var dialog = _game.WaitFor<TitleMainUIDialog>();
         _game.Screen.Run(0.5f);
-        _game.Tap(dialog, "btn_upgrade");
+        return dialog;
     }
 }

@@ -103,6 +103,18 @@ public sealed class WeeklyEvents : Adventuring
     }
 
     [Fact]
+    public void The_well_calls_as_soon_as_relics_open()
+    {
+        Start(0.05);
+        var well = CommonSummonActivityRelicWishManager.Instance;
+        Assert.False(well.ShowRedDot());
+        Game.OnServer(x => x.Open(FunctionType.RELICS));
+        Game.WaitFor<CommonFunctionOpenUIDialog>();
+        Game.Celebrate();
+        Game.Until(() => well.Show_Gift_Reddot && Find(Scene, WELL).GameObject.Active);
+    }
+
+    [Fact]
     public void The_wells_packs_are_there_again_at_midnight()
     {
         Start(14);

@@ -25,6 +25,7 @@ sealed class Playing(Sitting game, Album album)
         film NAME COUNT SECONDS [X Y WIDTH HEIGHT]   one strip of pictures, so many seconds apart
         texts                    what can be read on the screen
         dots                     the red dots that are lit, with what they observe
+        tidy                     follows all red dots until none is left, and tells how
         show NAME ...            switches hidden elements of the main scene on, to see what room they take
         highlight ID             shows a lesson's record over what stands; 0 takes it away
         give THINGS              type#id#count|...
@@ -91,6 +92,7 @@ sealed class Playing(Sitting game, Album album)
             case "fight": SampleFights.Show(words[1]); break;
             case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;
             case "charms": SampleFights.Show(Teams.Duel(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], seed: 1).Report); break;
+            case "tidy": foreach (var dot in new Tour(hand, game.Run, game.Sleep).PutOutDots(x => Console.WriteLine($"  {x}"))) Console.WriteLine($"  stays: {dot}"); break;
             case "show": foreach (var name in words[1..]) Show(name); break;
             case "sleep": game.Sleep(double.Parse(words[1])); break;
             case "highlight": GuideHighlightUIDialog.Instance!.Show(int.Parse(rest, System.Globalization.CultureInfo.InvariantCulture), null, true); break;

@@ -43,6 +43,9 @@ public sealed class PopUpManager : Component
 
     internal UIDialog? TopDialog => Top?.Dialog;
 
+    /// <summary>A restart takes all dialogs down: nobody has dismissed them, and what they would open next stays closed.</summary>
+    public bool Is_Restarting { get; private set; }
+
     protected override void WhenWoken()
     {
         Instance = this;
@@ -53,9 +56,10 @@ public sealed class PopUpManager : Component
         UpdateMask();
     }
 
-    /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open.</summary>
+    /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open. Places that fill the screen have no motion of their own and are faded to.</summary>
     public void AddPopUp(UIDialog? dialog, object? param = null, bool show_mask = true, float mask_alpha = 0.7f)
     {
+        if (Is_Restarting) return;
         if (!dialog.IsAlive())
         {
             Log.Write(LogKind.Error, "A dialog without a layout cannot be opened");
@@ -85,7 +89,11 @@ public sealed class PopUpManager : Component
         if (Top is { } top) Guard(top.Dialog.Resume);
         if (data.Dialog is IHideAvatarUI full) HideAvatarUIExtern.OnExit(full);
         if (data.Dialog.IsAlive() && data.Dialog.HasCloseAnimation()) _closing[data] = StartRoutine(Close(data));
-        else Finish(data);
+        else
+        {
+            if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Lay(above);
+            Finish(data);
+        }
     }
 
     /// <summary>All at once and without a word: no sound, no animation, no event.</summary>
@@ -104,12 +112,14 @@ public sealed class PopUpManager : Component
     /// <summary>For a restart. Dialogs that are just closing go too.</summary>
     public void Clear()
     {
+        Is_Restarting = true;
         StopRoutines();
         PopUpData[] closing = [.. _closing.Keys];
         _closing.Clear();
         foreach (var data in closing) _data_pool.Release(data);
         RemoveAllPopUp();
         _data_pool.Clear();
+        Is_Restarting = false;
     }
 
     public bool IsShow(Type type) => _popup_list.Exists(x => x.Dialog.GetType() == type);
@@ -138,6 +148,7 @@ public sealed class PopUpManager : Component
         _popup_list.Add(data);
         Place(data);
         Guard(() => data.Dialog.OnShowDialog(data.Show_Param));
+        if (_popup_list.Contains(data) && !data.Dialog.HasCloseAnimation()) Afterimage.Lay(data.Layer.layer_canvas.Transform, data.Dialog.GameObject);
         UpdateMask();
     }
 

@@ -50,7 +50,8 @@ public sealed class BagManager : GameSingleton<BagManager>, IGameSingleton, IEnt
     /// <param name="count">How many boxes.</param>
     /// <param name="datas">The choice, or "NONE".</param>
     public void UseItem(string sign, int count, string datas) =>
-        GameService.PostOnce<MsgBagItem>(ServerApi.SERVER_API_BAG_USE_ITEM, new() { ["sign"] = sign, ["count"] = count, ["datas"] = datas }, OnUsed);
+        GameService.PostOnce<MsgBagItem>(ServerApi.SERVER_API_BAG_USE_ITEM, new() { ["sign"] = sign, ["count"] = count, ["datas"] = datas }, OnUsed,
+            Mishap.Then(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.BAG_USE_ITEM))));
 
     void OnUsed(MsgBagItem? stack)
     {

@@ -88,12 +88,7 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
 
     /// <summary>Nothing changes before the server agrees. What it refuses is said in a toast.</summary>
     public void Rename(string new_name, Action? success_callback) =>
-        GameService.PostOnce<MsgUserReName>(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = new_name }, reply =>
-        {
-            if (!_UnpackRenameInfo(reply)) return;
-            ClientEventManager.Instance.Update(ClientEventDef.USER_RENAME);
-            success_callback?.Invoke();
-        });
+        AskForName(new_name, success_callback, Mishap.Then(() => AskForName("", success_callback, null)));
 
     /// <summary>For settings that this player has on this server.</summary>
     public string GetLocalSaveKey(string key_name) => Server_Uid + "_" + key_name;
@@ -123,17 +118,22 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
         (Login_Days, Rename_Times, Server_Uid) = (msg.login_days, msg.rename_times, $"{NumberText.Of(Entry_Id)}_{msg.uid}");
     }
 
+    /// <summary>Every answer tells the present name, and so whether an earlier one has counted whose answer was lost. An empty name only asks.</summary>
+    void AskForName(string name, Action? renamed, GameService.LocalFailCallBack? fail) =>
+        GameService.PostOnce<MsgUserReName>(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = name }, reply =>
+        {
+            if (!_UnpackRenameInfo(reply)) return;
+            ClientEventManager.Instance.Update(ClientEventDef.USER_RENAME);
+            renamed?.Invoke();
+        }, fail);
+
     bool _UnpackRenameInfo(MsgUserReName? reply)
     {
         if (reply is null) return false;
-        var has_changed_before = (ResultCode)reply.msg_error == ResultCode.NameUnChanged && reply.new_name != Name; // that answer was lost
-        if (reply.msg_error == (int)ResultCode.Success || has_changed_before)
-        {
-            (Rename_Times, Name) = (reply.rename_times, reply.new_name);
-            return true;
-        }
-        if (_rename_faults.TryGetValue((ResultCode)reply.msg_error, out var text)) Prompt.AutoAlert(Lang.Get(text));
-        return false;
+        var (fault, is_new) = ((ResultCode)reply.msg_error, reply.new_name != Name);
+        (Rename_Times, Name) = (reply.rename_times, reply.new_name);
+        if (!(is_new && fault == ResultCode.NameUnChanged) && _rename_faults.TryGetValue(fault, out var text)) Prompt.AutoAlert(Lang.Get(text));
+        return is_new;
     }
 
     static void OnAdidBack(object? obj)

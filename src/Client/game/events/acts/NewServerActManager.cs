@@ -36,8 +36,7 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
     public void BeginDay()
     {
         if (Act_Map.Values.Any(x => x.End_Time < TimeUtil.Now)) PullData(null);
-        if (IsActOpen(NewServerActId.PARTNER_ADVENTURE_RANK)) PartnerAdventureManager.Instance.SceneAction();
-        if (IsActOpen(NewServerActId.RELIC_WISH)) CommonSummonActivityRelicWishManager.Instance.SceneAction();
+        foreach (var act in Act_Map.Values) PullBadges(act);
     }
 
     public void PullData(Action? success) => GameService.ServerPost<MsgNewServerActMain>(ServerApi.SERVER_API_NEW_SERVER_ACT_MAIN, null, reply =>
@@ -75,6 +74,14 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
         ClientEventManager.Instance.Update(ClientEventDef.NEW_SERVER_ACT_ADVENTURE_TASK_UPDATE);
     }
 
+    /// <summary>The race brings its own with the calendar and by pushes.</summary>
+    static void PullBadges(NewServerAct act)
+    {
+        if (!act.Is_Open) return;
+        if (act.Act_ID == (int)NewServerActId.PARTNER_ADVENTURE_RANK) PartnerAdventureManager.Instance.SceneAction();
+        if (act.Act_ID == (int)NewServerActId.RELIC_WISH) CommonSummonActivityRelicWishManager.Instance.SceneAction();
+    }
+
     static void Refresh() => ClientEventManager.Instance.Update(ClientEventDef.NEW_SERVER_ACT_REFRESH);
 
     bool _IsActOpen(int act_id) => GetActModel(act_id)?.Is_Open == true;
@@ -95,7 +102,11 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
     void _OnTimer()
     {
         foreach (var act in Act_Map.Values)
-            if (act.UpdateCurOpenState()) Refresh();
+        {
+            if (!act.UpdateCurOpenState()) continue;
+            Refresh();
+            PullBadges(act);
+        }
     }
 
     void _OpenUIDialog(int act_id)

@@ -26,6 +26,7 @@ public sealed class DailyTaskAwardUITpl : DailyTaskAwardUITplGen
             : tasks.Activation >= row.need_activation ? DailyTaskActivationState.CanGet : DailyTaskActivationState.CanNotGet;
         c_text_activation.Text = row is null ? "" : NumberText.Of(row.need_activation);
         c_fx_ui_awardactive.GameObject.SetActiveIfNeeded(_state == DailyTaskActivationState.CanGet);
+        c_ui_reddot.GameObject.SetActiveIfNeeded(_state == DailyTaskActivationState.CanGet);
         c_img_awaropen.GameObject.SetActiveIfNeeded(_state == DailyTaskActivationState.Got);
         c_img_awardclose.GameObject.SetActiveIfNeeded(_state is DailyTaskActivationState.CanGet or DailyTaskActivationState.CanNotGet);
         if (row is null) return;

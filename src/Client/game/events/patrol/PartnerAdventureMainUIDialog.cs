@@ -26,6 +26,7 @@ public sealed class PartnerAdventureMainUIDialog : PartnerAdventureMainUIDialogG
         PlaceTune.Enter(this, PlaceTune.TRAIL);
         c_toggle_group.Choose(c_toggle_award);
         _ShowPage(PartnerAdventurePageType.Award);
+        TickWhileShown(DrawBadges); // midnight takes yesterday's
     }
 
     public override void OnHideDialog()

@@ -24,7 +24,9 @@ public sealed class WeeklyRewardUIDialog : WeeklyRewardUIDialogGen
         if (IapWeeklyTaskUpgradeConfig.Get(0) is not { } upgrade) return;
         if (upgrade.GetRewardThing() is { } gift) c_text_buy_reward.Text = NumberText.Of(gift.Count);
         c_image_bg.SetImage(Week.GetBgImage());
-        c_scrollview_list.Show(Week.GetRewardIdList(), WeeklyRewardUITplPrefabSource.Instance);
+        var milestones = Week.GetRewardIdList();
+        c_scrollview_list.Show(milestones, WeeklyRewardUITplPrefabSource.Instance);
+        c_scrollview_list.ShowRow(milestones.FindIndex(Week.CanClaim));
         c_text_activation.Text = Lang.Get("WEEKLY_TASK_ACTIVATION", "{value}", Week.GetActivation());
         c_image_activation.SetImage(Week.GetActivationImage());
         _countdown.Start(Week.GetRefreshTime(), CloseDialog);

@@ -18,7 +18,7 @@ public sealed class WeeklyRewardUITpl : WeeklyRewardUITplGen, ICell<int>
         if (row.GetAdvancedReward() is not [var first, var second]) return;
         Show(c_reward_advance_0, first, advanced == 1);
         Show(c_reward_advance_1, second, advanced == 1);
-        _can_get = week.GetActivation() >= row.need_activation && (normal == 0 || advanced == 0 && week.GetIsUnlocked());
+        _can_get = week.CanClaim(reward_id);
         Offer(c_button_reward, normal == 0);
         Offer(c_button_advance_reward, normal != 0 && advanced == 0);
         c_text_rewarded.GameObject.SetActiveIfNeeded(normal != 0 && advanced != 0);

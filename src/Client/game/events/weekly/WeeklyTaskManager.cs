@@ -106,6 +106,10 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
     /// <summary>1 for a part that is claimed.</summary>
     public (int Normal, int Advanced) GetRewardPickInfo(int reward_id) => _reward_dic.GetValueOrDefault(reward_id);
 
+    /// <summary>A part of this milestone waits.</summary>
+    public bool CanClaim(int reward_id) => GetRewardPickInfo(reward_id) is var (normal, advanced) && (normal == 0 || advanced == 0 && _upgrade_unlock)
+        && WeeklyActivationRewardConfig.Get(reward_id)?.need_activation <= _activation;
+
     public MsgWeeklyTaskInfo? GetSpecificTaskInfo(int task_id) => _weekly_info_list.Find(x => x.id == task_id);
 
     public static int SortWeeklyMsg(MsgWeeklyTaskInfo a, MsgWeeklyTaskInfo b) =>
@@ -171,8 +175,7 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
     void _CheckReddot()
     {
         var runs = _weekly_task_type != WeeklyTaskType.NONE;
-        Reward_Red_Dot = runs && _reward_dic.Any(x =>
-            (x.Value.Normal == 0 || x.Value.Advanced == 0 && _upgrade_unlock) && WeeklyActivationRewardConfig.Get(x.Key)?.need_activation <= _activation);
+        Reward_Red_Dot = runs && _reward_dic.Keys.Any(CanClaim);
         Show_Red_Dot = Reward_Red_Dot || runs && _weekly_info_list.Exists(x => x.state == WeeklyTaskState.COMPLETE);
     }
 }

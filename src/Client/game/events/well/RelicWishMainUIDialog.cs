@@ -24,6 +24,7 @@ public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
         ListenWhileShown(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GOT_TASK_REAWRD, _UpdateRedDotView);
         ListenWhileShown(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GIFT_UPDATE_DATA, _UpdateRedDotView);
         _OnSelectToggle((int)RelicWishToggleType.Wish);
+        TickWhileShown(() => _UpdateRedDotView(null)); // midnight takes yesterday's
     }
 
     public override void OnHideDialog()

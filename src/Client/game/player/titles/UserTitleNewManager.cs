@@ -54,8 +54,8 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
         {
             Unpack(msg);
             success_callback?.Invoke();
-            ClientEventManager.Instance.Update(ClientEventDef.GET_TITLE_CONDITION_REWARD);
-        });
+            TellClaimed();
+        }, Mishap.Then(() => PullData(TellClaimed)));
 
     /// <summary>The others hear of the new title when its celebration ends.</summary>
     public void UpgradeTitle(Action? success_callback) => GameService.PostOnce<MsgUserTitleUpgrade>(ServerApi.SERVER_API_TITLE_UPGRADE, null, msg =>
@@ -102,6 +102,8 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
     /// <summary>At the limit, the experience for the level above it must be there too.</summary>
     public bool HasReachedLevelLimit() => Current is { user_level: var limit }
         && (User.Instance.Level > limit || User.Instance.Level == limit && User.Instance.Exp >= UserLevelConfig.Get(limit + 1)?.need_exp);
+
+    static void TellClaimed() => ClientEventManager.Instance.Update(ClientEventDef.GET_TITLE_CONDITION_REWARD);
 
     /// <summary>Who has found the way himself is not told later of a title that he holds already.</summary>
     static void EndLesson()

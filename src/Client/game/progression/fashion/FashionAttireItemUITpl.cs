@@ -10,6 +10,9 @@ public sealed class FashionAttireItemUITpl : FashionAttireItemUITplGen
     int _fashion_id;
     Action<int>? _action;
 
+    /// <summary>It can be had, or grow.</summary>
+    public bool Has_Dot => c_image_reddot.GameObject.Active;
+
     public void InitFashionAttireView(int id, Action<int> action) => Init(FashionAttireManager.Instance, "fashion_iconbg", id, action);
 
     public void InitSceneView(int id, Action<int> action) => Init(FashionSceneManager.Instance, "scene_iconbg", id, action);

@@ -64,6 +64,7 @@ public sealed class FashionAttireUIDialog : FashionAttireUIDialogGen, IAvatarPro
         Hang(_attire_list, c_content_fashion_attire, "Fashion", FashionAttireConfig.Manager.GetAllFashionList(), (x, id) => x.InitFashionAttireView(id, SelectFashionAttire));
         Hang(_scene_list, c_content_fashion_scene, "Scene", FashionSceneConfig.Manager.GetAllSceneList(), (x, id) => x.InitSceneView(id, SelectScene));
         Draw();
+        foreach (var rail in new[] { _attire_list, _scene_list }) (rail.Find(x => x.Has_Dot) ?? rail[0]).BringIntoSight();
         ShowStage();
     }
 

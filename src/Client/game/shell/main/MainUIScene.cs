@@ -15,6 +15,9 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     readonly OrderedDictionary<FunctionType, MainToggleUITpl> _toggle_map = [];
     readonly Dictionary<FunctionType, UITemplate> _page_map = [];
 
+    /// <summary>How far the old page goes to the side as it leaves.</summary>
+    const float PAGE_WAY = 24;
+
     FunctionType _current_page;
     /// <summary>The opening of the first page is over.</summary>
     bool _has_complete_enter;
@@ -89,7 +92,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         var last_page = _current_page;
         _current_page = type;
         page.SetVisible(true);
-        if (last_page != FunctionType.NONE) PageSlide.Play(page.GameObject, _toggle_map.IndexOf(type) > _toggle_map.IndexOf(last_page));
+        if (last_page != FunctionType.NONE) Afterimage.Lay(c_page_view.Transform, page.GameObject, new(_toggle_map.IndexOf(type) > _toggle_map.IndexOf(last_page) ? -PAGE_WAY : PAGE_WAY, 0));
         if (type != FunctionType.HERO) HideGift();
         else if (_has_complete_enter) AutoPopUpCheckManager.Instance.Check();
     }
@@ -136,10 +139,10 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         ClientEventManager.Instance.Update(ClientEventDef.ENTER_SCENE);
     }
 
-    /// <summary>A battle has a stage and cameras of its own.</summary>
+    /// <summary>A battle has a stage and cameras of its own. After it the hero stays hidden behind a page that covers him.</summary>
     static void ShowWorld(bool shown)
     {
-        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown);
+        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown && !HideAvatarUIManager.Instance.Is_Covered);
         LayerManager.Instance.SetCameraEnable(LayerType.SCENE, shown);
     }
 }

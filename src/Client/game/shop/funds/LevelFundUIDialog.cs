@@ -33,7 +33,7 @@ public abstract class LevelFundUIDialog(LevelFundType type) : FundChestLevelUIDi
         list.Source = ScrollCellSourcePool.Get(list.CellName, list.PoolSize);
         list.Count = LevelFundConfig.Manager.GetCfgsByType(type)?.Count ?? 0;
         list.Refill();
-        ScrollToReached(list);
+        list.ShowRow(LevelFundConfig.Manager.GetMaxCanRewardPos(type));
         ShowButtons();
     }
 
@@ -54,16 +54,6 @@ public abstract class LevelFundUIDialog(LevelFundType type) : FundChestLevelUIDi
     {
         c_scrollview_list.Refresh();
         ShowButtons();
-    }
-
-    /// <summary>Into the middle, as far as the list allows.</summary>
-    void ScrollToReached(RecyclingList list)
-    {
-        if (list.CellOf(0)?.Transform is not RectTransform row) return;
-        var visible = ((RectTransform)list.Transform).Rect.Height / (row.Rect.Height + list.Content.Get<LineLayout>()!.Spacing);
-        var hidden = list.Count - visible;
-        var position = hidden > 0 ? (LevelFundConfig.Manager.GetMaxCanRewardPos(type) - visible / 2 + 0.5f) / hidden : 0;
-        list.Position = new(0, float.Clamp(position, 0, 1));
     }
 
     void ShowButtons()

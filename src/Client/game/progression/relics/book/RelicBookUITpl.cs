@@ -16,6 +16,7 @@ public sealed class RelicBookUITpl : RelicBookUITplGen
     public void InitView(object? obj)
     {
         UpdateRelics();
+        (_relic_list.Find(x => x.Has_Dot) ?? _relic_list[0]).BringIntoSight();
         UpdateMoney();
         // a new look each time: he may have changed since
         if (RelicUIDialog.Instance is { } dialog) _avatar_rotater.Show(c_node_avatar, dialog, new(null, AvatarType.IDLE));

@@ -10,6 +10,9 @@ public sealed class RelicItemUITpl : RelicItemUITplGen
 
     public int Relic_Id { get; private set; }
 
+    /// <summary>Its own shards can raise it.</summary>
+    public bool Has_Dot => c_image_red_dot.GameObject.Active;
+
     static RelicManager Relics => RelicManager.Instance;
 
     public void InitView(int relic_id)
