@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using Corvel;
 using ServerCommon;
 
@@ -39,7 +40,7 @@ public sealed partial class MainPageGuildUITpl
         DrawStanding();
         DrawCounters();
         DrawLastLine();
-        DrawBounty();
+        UpdateBounty();
     }
 
     void DrawStanding()
@@ -90,10 +91,19 @@ public sealed partial class MainPageGuildUITpl
         c_txt_bounty_times.Text = is_open ? $"{left}/{FREE_CHALLENGES}" : "";
     }
 
+    /// <summary>For the hours of the hunt, and for new challenges.</summary>
     void WaitForBounty()
     {
+        var (bounty, now) = (BountyManager.Instance, TimeUtil.Now);
+        int[] changes = [bounty.Start_Time, bounty.Finish_Time, bounty.Refresh_Time];
         Scheduler.Instance?.Remove(BOUNTY_REFRESH);
-        if (BountyManager.Instance.Refresh_Time - TimeUtil.Now is > 0 and var seconds && Guilds.IfUserHasGuild())
-            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => BountyManager.Instance.PullBaseData(DrawBounty), seconds + 1);
+        if (Guilds.IfUserHasGuild() && changes.Where(x => x > now).DefaultIfEmpty().Min() is > 0 and var next)
+            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => bounty.PullBaseData(UpdateBounty), next - now + 1);
+    }
+
+    void UpdateBounty()
+    {
+        DrawBounty();
+        WaitForBounty();
     }
 }
