@@ -227,10 +227,12 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
         Scheduler.Instance?.RegisterOnce(FARM_MAIN_UI_LEVEL_UPDATE, CheckUpgrade, left);
     }
 
+    /// <summary>Too early if the clock was corrected meanwhile.</summary>
     void CheckUpgrade()
     {
-        if (_upgrade_state == FarmUpgradeState.UPGRADING && TimeUtil.Now >= _finish_upgrade_time)
-            GameService.ServerPost<MsgUserFarmInfo?>(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, null, OnCheckUpgradeSuccess, (_, _) => true);
+        if (GetUpgradeLeftTime() > 0) UpdateFarmUpgradeSchedule();
+        else if (_upgrade_state == FarmUpgradeState.UPGRADING)
+            GameService.Insist(() => GameService.ServerPost<MsgUserFarmInfo?>(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, null, OnCheckUpgradeSuccess, (_, _) => true));
     }
 
     /// <summary>A record of the same level is reported as the start of the next.</summary>

@@ -154,7 +154,7 @@ public sealed class PartnerAdventureManager : GameSingleton<PartnerAdventureMana
     void _CheckIfGetToken()
     {
         if (TimeUtil.Now - Token_Calculate_Time >= PartnerAdventureConst.PARTNER_ADVENTURE_GET_TOKEN_TIME && NewServerActManager.Instance.GetActModel((int)ACT)?.InOpenTime() == true)
-            PullAdventureData(null);
+            GameService.Insist(() => PullAdventureData(null));
     }
 
     void _SetAdventureRedDot(object? _)

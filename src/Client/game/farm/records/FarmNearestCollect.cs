@@ -29,7 +29,9 @@ public sealed class FarmNearestCollect
 
     public void ResetReward() => Has_Reward = false;
 
-    public void OnCollectFinish() => GameService.ServerPost<MsgUserFarmCollectRewardInfo>(ServerApi.SERVER_API_GET_NEAREST_COLLECT, null, Unpack);
+    /// <summary>Only the answer names the next end.</summary>
+    public void OnCollectFinish() =>
+        GameService.Insist(() => GameService.ServerPost<MsgUserFarmCollectRewardInfo>(ServerApi.SERVER_API_GET_NEAREST_COLLECT, null, Unpack));
 
     void SetFinishTime(int finish_time)
     {

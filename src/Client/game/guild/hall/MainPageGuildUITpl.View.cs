@@ -97,8 +97,8 @@ public sealed partial class MainPageGuildUITpl
         var (bounty, now) = (BountyManager.Instance, TimeUtil.Now);
         int[] changes = [bounty.Start_Time, bounty.Finish_Time, bounty.Refresh_Time];
         Scheduler.Instance?.Remove(BOUNTY_REFRESH);
-        if (Guilds.IfUserHasGuild() && changes.Where(x => x > now).DefaultIfEmpty().Min() is > 0 and var next)
-            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => bounty.PullBaseData(UpdateBounty), next - now + 1);
+        if (IsShow() && changes.Where(x => x > now).DefaultIfEmpty().Min() is > 0 and var next)
+            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => GameService.Insist(() => bounty.PullBaseData(UpdateBounty)), next - now + 1);
     }
 
     void UpdateBounty()
