@@ -29,14 +29,11 @@ public sealed class FarmNearestCollect
 
     public void ResetReward() => Has_Reward = false;
 
-    /// <summary>Only the answer names the next end.</summary>
-    public void OnCollectFinish() =>
-        GameService.Insist(() => GameService.ServerPost<MsgUserFarmCollectRewardInfo>(ServerApi.SERVER_API_GET_NEAREST_COLLECT, null, Unpack));
+    public void OnCollectFinish() => GameService.ServerPost<MsgUserFarmCollectRewardInfo>(ServerApi.SERVER_API_GET_NEAREST_COLLECT, null, Unpack);
 
     void SetFinishTime(int finish_time)
     {
         _finish_time = finish_time;
-        Scheduler.Instance?.Remove(FARM_NEAREST_COLLECT);
-        if (finish_time > TimeUtil.Now) Scheduler.Instance?.RegisterOnce(FARM_NEAREST_COLLECT, OnCollectFinish, finish_time - TimeUtil.Now);
+        GameService.InsistAt(FARM_NEAREST_COLLECT, finish_time, OnCollectFinish);
     }
 }

@@ -94,11 +94,10 @@ public sealed partial class MainPageGuildUITpl
     /// <summary>For the hours of the hunt, and for new challenges.</summary>
     void WaitForBounty()
     {
-        var (bounty, now) = (BountyManager.Instance, TimeUtil.Now);
+        var bounty = BountyManager.Instance;
         int[] changes = [bounty.Start_Time, bounty.Finish_Time, bounty.Refresh_Time];
-        Scheduler.Instance?.Remove(BOUNTY_REFRESH);
-        if (IsShow() && changes.Where(x => x > now).DefaultIfEmpty().Min() is > 0 and var next)
-            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => GameService.Insist(() => bounty.PullBaseData(UpdateBounty)), next - now + 1);
+        var next = changes.Where(x => x >= TimeUtil.Now).DefaultIfEmpty().Min();
+        GameService.InsistAt(BOUNTY_REFRESH, IsShow() ? next : 0, () => bounty.PullBaseData(UpdateBounty));
     }
 
     void UpdateBounty()

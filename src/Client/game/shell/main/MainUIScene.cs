@@ -67,6 +67,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     public override void OnShowScene()
     {
         base.OnShowScene();
+        if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Lay(above); // the leaves of the loading scene
         SoundManager.Instance.PlayBgMusic(SoundNameConfig.Instance.MAIN_BGM, true, true, 1, 0);
         ShowPage(FunctionType.HERO);
     }
