@@ -209,6 +209,9 @@ public sealed class Rivalries : Adventuring
         Assert.False(IsOn(result, "Panel_upgrade"));
         Dismiss<FightResultUIDialog>();
         Assert.Equal("8/10", Game.TextOf(rivals, "Text_fight_chance"));
+        Time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+        Rest(2);
+        Assert.Equal("10/10", Game.TextOf(rivals, "Text_fight_chance"));
 
         Tap(rivals, "Button_add");
         var buy = Game.WaitFor<HeroboardBuyTimesUIDialog>();
@@ -217,7 +220,7 @@ public sealed class Rivalries : Adventuring
         Tap(buy, "Button_confirm");
         Assert.False(buy.IsShow());
         Tap(rivals, "Button_refresh");
-        Assert.Equal(("10/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
+        Assert.Equal(("12/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
         Tap(rivals, "Button_close");
         Assert.Equal(("Iron 2", true), (Game.TextOf(board, "stage_name"), IsLit(board, "Image_red_dot")));
 
