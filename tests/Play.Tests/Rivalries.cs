@@ -118,6 +118,7 @@ public sealed class Rivalries : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Tap(prize, "Button_get");
         Assert.Equal(diamonds + 50, Money(MoneyType.Diamond));
+        Game.Until(() => IsOn(Versus, "Module_Arena/text_time"), what: "The new week on the card");
         Open<ArenaUIDialog>("Module_Arena");
     }
 
@@ -240,6 +241,7 @@ public sealed class Rivalries : Adventuring
         StartOnBoard();
         Open<HeroBoardUIDialog>("Module_Heroboard");
         Time.Advance(12 * DAY);
+        Game.Until(Board.HasRedDot, what: "The dot over the open game");
         Start();
         var settlement = Open<HeroBoardSettlementUIDialog>("Module_Heroboard");
         Tap(settlement, "Button_view_rank");
