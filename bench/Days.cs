@@ -18,7 +18,13 @@ static class Days
 {
     const int DAYS = 90, FIRST_MARKS = 3;
 
-    static readonly int[] _shown = [1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, DAYS];
+    static readonly int[] _shown = [1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, DAYS, 120, 150];
+
+    /// <summary>
+    /// Prizes of weeks and seasons come on one day, and events take turns by the week. So only two weeks together show what a day brings; the first
+    /// are parted for a look at the newcomer.
+    /// </summary>
+    static readonly int[] _seasons = [1, 7, 14, 28, 42, 56, 70, 84, 112, 140];
 
     static readonly (string Name, int Share, PropertyAddSystem[] Systems)[] _tracks =
     [
@@ -90,21 +96,29 @@ static class Days
         }
         Console.WriteLine("\nfight power in % of the whole");
         foreach (var (name, _, systems) in _tracks.Prepend(("pieces", 0, [PropertyAddSystem.Equip]))) Row(name, x => 100.0 * systems.Sum(y => x.Power[y]) / x.Fight_Power);
-        Console.WriteLine("\nincome a day since the column before, and in hand");
-        foreach (var money in Regular.Moneys)
-        {
-            Row($"{money}", x => Rate(x, y => y.Gained[money]), _income.TryGetValue(money, out var planned) ? $"{planned}" : "");
-            Row("", x => x.Purse[money]);
-        }
         Console.WriteLine("\nladders and supplies");
         foreach (var ladder in evenings.SelectMany(x => x.Steps.Keys).Distinct()) Row(ladder, x => x.Steps.GetValueOrDefault(ladder));
         Console.WriteLine("\nplaces");
         foreach (var list in evenings.SelectMany(x => x.Places.Keys).Distinct()) Row(list, x => x.Places.GetValueOrDefault(list));
-        Console.WriteLine("\nsources, a day");
-        foreach (var money in player.Books.GroupBy(x => x.Key.Money).OrderBy(x => x.Key))
-            Console.WriteLine($"{money.Key,-24}{string.Join(", ", money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained).Select(x => $"{x.Key.Errand} {x.Value.Gained / (double)days:0.##}"))}"
-                + $" | {string.Join(", ", money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent).Select(x => $"{x.Key.Errand} {-x.Value.Spent / (double)days:0.##}"))}");
-        Console.WriteLine($"\nmain tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
+        shown = evenings[FIRST_MARKS..].FindAll(x => _seasons.Contains(x.Day));
+        Console.WriteLine("\nincome a day since the column before, in percent of the plan, what was given once on top, and what is in hand");
+        Row("day", x => x.Day);
+        foreach (var money in Regular.Moneys)
+        {
+            Row($"{money}", x => Rate(x, y => y.Gained[money]), _income.TryGetValue(money, out var planned) ? $"{planned}" : "");
+            if (planned > 0) Row("  %", x => Math.Round(100 * Rate(x, y => y.Gained[money]) / planned));
+            if (evenings[^1].Gifts[money] > 0) Row("  gifts", x => Rate(x, y => y.Gifts[money]));
+            Row("  in hand", x => x.Purse[money]);
+        }
+        Console.WriteLine("\nsources and uses, a day since the column before");
+        foreach (var money in evenings[^1].Books.GroupBy(x => x.Key.Money).OrderBy(x => x.Key))
+        {
+            Console.WriteLine(money.Key);
+            foreach (var (line, _) in money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained)) Row($"  + {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Gained));
+            foreach (var (line, _) in money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent)) Row($"  - {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Spent));
+        }
+        Console.WriteLine($"\ndays on which he did not grow: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => x.Second.Fight_Power <= x.First.Fight_Power).Select(x => x.Second.Day))}");
+        Console.WriteLine($"main tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
 
         void Row(string name, Func<Evening, double> value, string plan = "") => Console.WriteLine(
             $"{name,-24}{string.Concat(shown.Select(x => Number(value(x)).PadLeft(9)))}   {plan}");

@@ -36,7 +36,7 @@ static class Burrows
                 heroes.Add(id, level);
                 levels.Add(id, type, "DAY_ADVENTURE_LEVEL", $"DAY_ADVENTURE_{type}", picture, FirstScene + type - 1, id + 1,
                     string.Join('|', waves.Select(wave => string.Join('#', wave.Select(x => monsters[x])))),
-                    Prize(type, n, level, 2) + (type == Crystal ? "|1#25#3" : ""), Prize(type, n, level, 1));
+                    Prize(type, n, level, 2) + (type == Crystal && n % 2 == 1 ? "|1#25#1" : ""), Prize(type, n, level, 1));
             }
         return [levels, looks, heroes];
     }
@@ -53,6 +53,7 @@ static class Burrows
     {
         Gold => $"1#1#{times * 75 * SalePrice(1 + Troop.StageOf(level) / 5)}",
         Crystal when n <= 10 => $"1#24#{times}|9#1#{times}",
+        Crystal when n <= 24 => $"1#24#{times}|9#1#{times}|9#2#{times}",
         Crystal => $"1#24#{2 * times}|9#1#{times}|9#2#{times}",
         _ => $"1#23#{times * (7 + n / 5)}|1#7#{times}",
     };

@@ -13,10 +13,12 @@ static class FishingLore
 
     const int STEPS_TO_GO_ON = 2, LAST_CHEAP = 4;
 
+    /// <summary>No row is as wide as the one above it, or its units would lie under none.</summary>
     static readonly Lore[][] Rows =
     [
         [Place], [Attack, Price], [Health, Idle, Defence], [Place], [Learning, Recovery, Cap], [Price, Idle],
         [Place], [Attack, Health, Defence], [Place], [Learning, Recovery, Cap], [Place],
+        [Attack, Health, Defence], [Price, Idle], [Learning, Recovery, Cap],
     ];
 
     public static IEnumerable<Sheet> Sheets() => [Levels(), Units()];

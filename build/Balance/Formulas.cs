@@ -9,7 +9,7 @@ namespace Balance;
 /// </summary>
 static class Formulas
 {
-    public const int HeroLevels = 250, ChestLevels = 36, Qualities = 44, Chapters = 30, StagesInChapter = 10, MainTasks = 300;
+    public const int HeroLevels = 250, ChestLevels = 36, Qualities = 44, Chapters = 30, StagesInChapter = 10, MainTasks = 540;
 
     const int LastQuickChest = 17;
 
@@ -82,7 +82,10 @@ static class Formulas
 
     // main tasks
 
-    public static string TaskPrize(int task) => $"1#3#{(task <= 25 ? 12 : 8)}|1#1#{10 * SalePrice(1 + task / 15)}";
+    public static string TaskPrize(int task) => $"1#3#{(task <= 25 ? 12 : task <= 150 ? 9 : 8)}|1#1#{10 * SalePrice(1 + task / 15)}";
+
+    /// <summary>For a good part of a day.</summary>
+    public static string LongTaskPrize(int task) => $"1#3#25|1#1#{100 * SalePrice(1 + task / 15)}";
 
     // gems
 

@@ -14,23 +14,26 @@ static class Goddess
     const int RANKS = 5, STARS = 5, TOP_SKILL = 10, CHAPTERS = 20, CHAPTERS_A_TALE = 5, OPENING_LEVEL = 50, DAWNCARP_RANK = 3;
     const int TO_CHEST = 3, TO_CHEST_LEVEL = 13, TO_STAGES = 4, TO_WINGS = 6, TO_MOUNT = 7, TO_GEMS = 10, TO_SPRING = 29, TO_LETTERBOX = 45;
 
+    /// <summary>Than the same foe at the end of a land.</summary>
+    const double TOUGHER = 1.2;
+
     /// <summary>Conditions ask for this much of what an ordinary player has by then.</summary>
     const double ASKED = 0.8;
 
     static readonly int[] ChainMinutes = [1, 10, 60, 240, 480], RankQualities = [2, 3, 5, 8, 12];
 
     /// <summary>By row of her stars.</summary>
-    static readonly (double, double)[] Attack = [(1, 400), (11, 1600), (18, 4100), (24, 6200), (30, 9800)], HeroLevel = [(1, 57), (11, 77), (18, 137), (30, 200)];
+    static readonly (double, double)[] Attack = [(1, 500), (5, 1500), (8, 2000), (12, 3000), (18, 5000), (25, 7400), (30, 10500)], HeroLevel = [(1, 57), (6, 66), (12, 98), (18, 138), (30, 240)];
 
     /// <summary>What an ordinary player has, by his level.</summary>
     static readonly (double, double)[]
-        Stage = [(41, 65), (62, 87), (131, 158), (200, 200)], WingsRank = [(41, 2.5), (62, 4), (131, 9), (200, 16)], MountLevel = [(41, 16), (62, 27), (131, 57), (200, 100)];
+        Stage = [(41, 65), (62, 87), (131, 158), (200, 200), (232, 250)], WingsRank = [(41, 2.5), (62, 4), (131, 9), (200, 16), (232, 20)], MountLevel = [(41, 16), (62, 27), (131, 57), (200, 100)];
+
+    /// <summary>By chapter: as much as keeps an even income until the next one is reached.</summary>
+    static readonly (double, double)[] ChapterStones = [(1, 10), (5, 14), (8, 30), (12, 60), (16, 105), (CHAPTERS, 220)], ChapterSplinters = [(1, 2), (8, 3), (12, 12), (16, 22), (CHAPTERS, 42)];
 
     /// <summary>Rows of cfg_avatar. Each tale ends with a boss.</summary>
     static readonly int[] Foes = [113, 102, 105, 109, 203, 104, 106, 107, 112, 201, 111, 110, 101, 108, 202, 102, 109, 113, 101, 204];
-
-    /// <summary>In percent of the same foe at the end of a land, so that the hero of the chapter wins two fights of three. Found in play.</summary>
-    static readonly int[] Toughness = [120, 120, 113, 125, 106, 130, 119, 136, 141, 118, 136, 130, 129, 122, 100, 129, 132, 131, 118, 111];
 
     public static IEnumerable<Sheet> Sheets() => [Chains(), Ranks(), SkillLevels(), .. Stars(), .. Tale(), .. Monsters()];
 
@@ -45,7 +48,7 @@ static class Goddess
     {
         var sheet = new Sheet("Goddess/cfg_goddess_godhood", "godhood,consume_fragment_count,reward,name,quality,icon");
         for (var rank = 1; rank <= RANKS; rank++)
-            sheet.Add(rank, 10 * rank - 5, $"1#2#{100 * rank}" + (rank == DAWNCARP_RANK ? "|10#6#1" : ""), (GoddessGodhoodType)rank, RankQualities[rank - 1], $"goddess/emblem-{rank}");
+            sheet.Add(rank, 10 * rank - 5, $"1#2#{50 * rank}" + (rank == DAWNCARP_RANK ? "|10#6#1" : ""), (GoddessGodhoodType)rank, RankQualities[rank - 1], $"goddess/emblem-{rank}");
         return sheet;
     }
 
@@ -76,8 +79,8 @@ static class Goddess
         return [stars, conditions];
     }
 
-    /// <summary>From the second month on a star takes longer than its chapter's stones last.</summary>
-    static int Stones(int star) => 10 + (int)(4 * star * Math.Pow(Math.Max(1, star / 12.0), 1.5));
+    /// <summary>The last stars are for the fifth month.</summary>
+    static int Stones(int star) => 10 + (int)(4 * star * Math.Pow(Math.Max(1, star / 12.0), 2.2));
 
     static IEnumerable<Sheet> Tale()
     {
@@ -86,12 +89,12 @@ static class Goddess
         var tasks = new Sheet("Goddess/cfg_goddess_chapter_task", "id,check_type,is_check_state,param,navigaiton_id,rewards,des");
         for (var c = 1; c <= CHAPTERS; c++)
         {
-            var (stones, asked) = (14 + 2 * c + c * c / 6, TasksOf(c));
+            var (stones, asked) = (Whole(Between(ChapterStones, c)), TasksOf(c));
             var ids = asked.Select((_, i) => 100 * c + i + 1).ToList();
             foreach (var (id, task) in ids.Zip(asked)) tasks.Add(id, task.Type, task.IsState ? 1 : 0, task.Goal, task.Link, $"1#20#{stones / 8}", task.Text);
             var fashion = c switch { 1 => "|21#2#1", 10 => "|21#6#1", CHAPTERS => "|20#8#1", _ => "" };
             chapters.Add(c, $"TALE_{c}", $"TALE_{c}_INFO", $"TALE_{c}_FOE", "TALE_CONDITION", c + 1, string.Join('|', ids), c,
-                $"1#20#{stones - ids.Count * (stones / 8)}|1#21#{2 + c * c / 24}{fashion}", "1#3#50", $"goddess/tale-{1 + (c - 1) / CHAPTERS_A_TALE}");
+                $"1#20#{stones - ids.Count * (stones / 8)}|1#21#{Whole(Between(ChapterSplinters, c))}{fashion}", "1#3#50", $"goddess/tale-{1 + (c - 1) / CHAPTERS_A_TALE}");
         }
         return [chapters, tasks];
     }
@@ -132,12 +135,14 @@ static class Goddess
             var foe = Foe.All.First(x => x.Avatar == Foes[c - 1]);
             looks.Add(c, "", foe.Avatar, "");
             var attributes = foe.Attributes((int)Between(Stage, LevelOf(c)), StagesInChapter);
-            monsters.Add([c, .. attributes[..4].Select(x => (object)Whole(x * Toughness[c - 1] / 100.0)), .. attributes[4..].Cast<object>()]);
+            var (health, attack, defence, speed) = (attributes[0], attributes[1], attributes[2], attributes[3]);
+            monsters.Add([c, Whole(TOUGHER * health), Whole(TOUGHER * Troop.Fit(Troop.Tale + c) * attack), Whole(TOUGHER * defence), Whole(TOUGHER * speed), .. attributes[4..].Cast<object>()]);
         }
         return [looks, monsters];
     }
 
-    static int LevelOf(int chapter) => OPENING_LEVEL + 3 * (chapter - 1) * (chapter - 1) / 8;
+    /// <summary>The five that break her chains come in her first days, the last one after five months.</summary>
+    static int LevelOf(int chapter) => OPENING_LEVEL + 3 * (chapter - 1) * (chapter - 1) / 8 + 8 * Math.Max(0, chapter - CHAPTERS_A_TALE) / 3;
 
     static int Asked((double, double)[] curve, double level) => Whole(ASKED * Between(curve, level));
 }

@@ -13,6 +13,12 @@ static class MainTasks
 {
     const int InChapter = 25, FirstWithAuto = 8;
 
+    /// <summary>The first days end with it. The tasks behind it are for five months.</summary>
+    const int LastOfFirstDays = 300;
+
+    /// <summary>By round of the long tasks: where an ordinary player stands when he comes to it.</summary>
+    static readonly (double, double)[] Levels = [(1, 44), (2, 60), (4, 80), (8, 112), (24, 185), (40, 228)], Stages = [(1, 70), (2, 88), (4, 115), (8, 154), (24, 204), (40, 240)];
+
     /// <param name="Mark">The stage, title or floor that is asked for.</param>
     /// <param name="Extra">Items on top of the usual pay.</param>
     sealed record Task(MainTaskType Type, int Target, FunctionType Cursor, int Mark = 0, bool InTotal = false, string Extra = "");
@@ -76,7 +82,7 @@ static class MainTasks
         {
             var task = IsNews(planned, asked) ? planned : Instead(planned);
             var cursor = task.Type == MainTask_Open_Box && id >= Id(FirstWithAuto) ? FunctionType.CHEST_DELEGATE : task.Cursor;
-            var prize = TaskPrize(Number(id)) + (task.Extra == "" ? "" : "|" + task.Extra);
+            var prize = (id < Id(LastOfFirstDays + 1) ? TaskPrize(Number(id)) : LongTaskPrize(Number(id))) + (task.Extra == "" ? "" : "|" + task.Extra);
             sheet.Add(id, index + 1, (int)task.Type, task.Target, task.Mark, task.InTotal ? 1 : 0, prize, cursor, "");
         }
         return sheet;
@@ -88,7 +94,7 @@ static class MainTasks
     static int Number(int id) => (id / 1000 - 101) * InChapter + id % 1000 / 10;
 
     /// <summary>After the first chapter a rhythm of six, each round asking a little more.</summary>
-    static Task Plain(int number) => number <= InChapter ? FirstChapter[number - 1] : (number % 6, number / 6) switch
+    static Task Plain(int number) => number <= InChapter ? FirstChapter[number - 1] : number > LastOfFirstDays ? Long(number - LastOfFirstDays - 1) : (number % 6, number / 6) switch
     {
         (1, _) => Open(15),
         (2, _) => Sell(12),
@@ -96,6 +102,17 @@ static class MainTasks
         (4, var round) => Stage((int)(5 * Math.Sqrt(round))),
         (5, var round) => Level((int)(4 * Math.Sqrt(round))),
         _ => Open(20),
+    };
+
+    /// <summary>Each round a stage, a level, and what can be done for ever: a track at its top must not stop the line.</summary>
+    static Task Long(int index) => (index % 6, 1 + index / 6) switch
+    {
+        (0, _) => Open(1500),
+        (1, var round) => Stage((int)Between(Stages, round)),
+        (2, _) => new(MainTask_Summon_Partner, 5, FunctionType.PARTNER),
+        (3, var round) => Level((int)Between(Levels, round)),
+        (4, _) => new(MainTask_Gem_Polish_Times, 8, FunctionType.GEM),
+        (_, var round) => round % 2 == 0 ? new(MainTask_Arena_Fight, 8, FunctionType.ARENA) : new(MainTask_Collect_Self_Crop, 12, FunctionType.HOME),
     };
 
     /// <summary>Whether it asks for more than any before it. Only what the hero reaches once can be old: chests and pieces are counted anew.</summary>

@@ -9,7 +9,7 @@ static class RankPrizes
     static readonly (int LastRank, double Times)[] Bands = [(1, 3), (2, 2.5), (3, 2), (10, 1.6), (30, 1.3), (60, 1), (9999, 0.7)];
 
     /// <param name="usual">What the places 31 to 60 get; a thing is "type#id".</param>
-    public static Sheet Sheet(string name, params (string Thing, int Count)[] usual)
+    public static Sheet Sheet(string name, params (string Thing, double Count)[] usual)
     {
         var sheet = new Sheet(name, "rank,reward");
         foreach (var (rank, times) in Bands)

@@ -55,13 +55,15 @@ static class Sheets
 
     static Sheet StarRewards()
     {
+        // where one speed-up is still a good part of the time that the next level takes
+        const int QuickStart = 10;
         var sheet = new Sheet("cfg_chest_star_up_reward", "id,level,star,reward");
         int id = 0, special = 0;
         for (var level = 1; level <= ChestLevels; level++)
             for (var star = 1; star <= Stars(level); star++)
             {
                 var reward = "1#3#10";
-                if (star == Stars(level)) reward += "|1#4#1|1#2#20";
+                if (star == Stars(level)) reward += "|1#2#10" + (level < QuickStart || level % 2 == 0 ? "|1#4#1" : "");
                 if (star == Stars(level) && (level == 3 || level % 5 == 0)) reward += $"|12#{++special}#1";
                 sheet.Add(++id, level, star, reward);
             }
@@ -162,7 +164,7 @@ static class Sheets
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var box = chapter switch { 2 => "|26#2#1", 5 => "|26#3#1", 10 => "|26#4#1", 15 => "|26#5#1", _ => "" };
-            sheet.Add(chapter, $"1#3#40|1#2#{10 + 8 * chapter}|1#4#2" + box, $"CHAPTER_{chapter}", Lands[chapter - 1]);
+            sheet.Add(chapter, $"1#3#30|1#2#{15 + 3 * chapter}|1#4#1" + box, $"CHAPTER_{chapter}", Lands[chapter - 1]);
         }
         return sheet;
     }

@@ -31,10 +31,10 @@ static class StarRift
         [
             boss, drops, preview,
             RankPrizes.Sheet("cfg_space_rift_reward", ("1#2", 80), ("1#17", 4), ("9#4", 1)),
-            RankPrizes.Sheet("DailyRank/cfg_space_rift_daily_rank_reward", ("1#2", 10), ("1#25", 1)),
+            RankPrizes.Sheet("DailyRank/cfg_space_rift_daily_rank_reward", ("1#2", 10), ("1#25", 0.3)),
         ];
     }
 
     /// <summary>One item: the replay shows the nth of them when he leaves his nth level.</summary>
-    static string Drop(int level) => level switch { 3 => "9#1#1", 5 => "1#24#1", 12 => "9#3#1", 25 => "1#16#1", _ => "1#11#5" };
+    static string Drop(int level) => level switch { 3 => "9#1#1", 5 => "1#24#1", 12 => "9#3#1", 25 => "1#16#1", <= 10 => "1#11#10", _ => "1#3#2" };
 }

@@ -49,8 +49,8 @@ static class Titles
             if (i == 0) Condition(3, CheckConditionType.Condition_Sell_Equipment, FirstSales);
             else Condition(3, CheckConditionType.Condition_Upgrade_Box, title.Chest);
 
-            var (diamonds, chests) = (20 + 15 * i, 50 + 40 * i);
-            var (third, links) = i == 0 ? ("26#2#1", "3#4#3") : ($"1#4#{2 + i / 2}", "3#4#13");
+            var (diamonds, chests) = (20 + 5 * i, 50 + 20 * i);
+            var (third, links) = i == 0 ? ("26#2#1", "3#4#3") : ($"1#4#{(i <= 3 ? 2 : 1)}", "3#4#13");
             titles.Add([id, $"TITLE_{id}", "title/" + title.Picture, 1 + i / 2, $"{id}1|{id}2|{id}3", $"1#2#{diamonds}|1#3#{chests}|{third}",
                 title.Limit, 5 * i, links, .. AttributesAt(Math.Min(title.Limit, LAST_MEASURE))]);
 

@@ -16,7 +16,7 @@ static class Troop
     /// <summary>How the grown hero of a level compares with the one his stage is made for.</summary>
     static readonly (double Level, double Factor)[] Grown = [(1, 1), (31, 1), (41, 0.96), (62, 1), (91, 1), (131, 0.92), (176, 0.99), (200, 0.99)];
 
-    /// <summary>By stage of the trip, level of a burrow, or hero level of a nest. "Bench excursions" corrects them, once after each run of this program.</summary>
+    /// <summary>By stage of the trip, level of a burrow, chapter of the tale, or hero level of a nest. "Bench excursions" corrects them, once after each run of this program.</summary>
     static readonly Dictionary<int, double> Fits = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "excursions.csv")).Skip(1).Select(x => x.Split(','))
         .ToDictionary(x => int.Parse(x[0], CultureInfo.InvariantCulture), x => double.Parse(x[1], CultureInfo.InvariantCulture));
 
@@ -26,6 +26,9 @@ static class Troop
         (108, "sackgrouch"), (109, "sweepsneer"), (110, "pailpinch"), (111, "bogboot"), (112, "frostmitt"), (113, "gloomwick"), (114, "sackgrouch"),
         (201, "snoozebear"), (202, "bogbelly"), (203, "gloomshade"), (204, "millmaw"),
     ];
+
+    /// <summary>Behind it, the chapters of the goddess's tale in the list of fits.</summary>
+    public const int Tale = 800000;
 
     public const string LookColumns = "monster_id,name,monster_avatar,icon";
     public const string Columns = "hp,attack,defense,speed,crit,dodge,double_hit,hit_back,stun";

@@ -7,14 +7,14 @@ namespace Balance;
 /// <summary>Two ladders of ten levels a rank, each worth about a twelfth of the worn pieces.</summary>
 static class WingsAndMounts
 {
-    const int IN_A_RANK = 10, WINGS_STEPS = 201, MOUNT_LEVELS = 150, PERCENT = 100;
+    const int IN_A_RANK = 10, WINGS_STEPS = 301, MOUNT_LEVELS = 150, PERCENT = 100;
 
     /// <summary>The badge looks at the price of the last rank too.</summary>
     const int OUT_OF_REACH = 999_999;
 
-    /// <summary>Attack by step and by level: at the start, after the first day, a week, two weeks, a month and three, and at the top.</summary>
+    /// <summary>Attack by step and by level: at the start, after the first day, a week, two weeks, a month, three and five, and at the top.</summary>
     static readonly (double, double)[]
-        WingsAttack = [(1, 40), (14, 160), (38, 1100), (60, 2300), (84, 5400), (151, 10000), (WINGS_STEPS, 14000)],
+        WingsAttack = [(1, 40), (14, 160), (38, 1100), (60, 2300), (84, 5400), (151, 10000), (201, 14000), (WINGS_STEPS, 22000)],
         MountAttack = [(1, 40), (10, 160), (27, 1200), (40, 2500), (57, 5400), (100, 10000), (MOUNT_LEVELS, 15000)];
 
     public static IEnumerable<Sheet> Sheets() => [WingsSteps(), MountLevels(), MountRanks()];

@@ -220,9 +220,9 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>Paints the last picture once more and copies it, upside down as textures are, without a way through the processor.</summary>
     public int Keep()
     {
-        if (last is null) return 0;
-        Paint(last);
         var (x, y, width, height, _) = window.Place();
+        if (last is null || width <= 0 || height <= 0) return 0;
+        Paint(last);
         var texture = AddTexture(width, height, []);
         Set(TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         var frame = gl.GenFramebuffer();

@@ -16,7 +16,7 @@ namespace Play.Tests;
 /// <summary>The aquarium and its lore, from the jetty.</summary>
 public sealed class AquariumVisits : IDisposable
 {
-    const int PERCH = 104, CARP = 105, WORM = 1, ROOT = 11, ATTACK = 21;
+    const int PERCH = 104, CARP = 105, WORM = 1, ROOT = 11, ATTACK = 21, PRICE = 22, HEALTH = 31;
 
     readonly ManualTime _time = new();
     readonly Game _game;
@@ -189,7 +189,7 @@ public sealed class AquariumVisits : IDisposable
     {
         Visit();
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
-        Assert.Equal([1, 2, 3, 1, 3, 2, 1, 3, 1, 3, 1], Fishing.Fish_Row_Map.Values.Select(x => x.Count));
+        Assert.Equal([1, 2, 3, 1, 3, 2, 1, 3, 1, 3, 1, 3, 2, 3], Fishing.Fish_Row_Map.Values.Select(x => x.Count));
         var shells = Shells;
         _game.Expect(_lose = ServerApi.SERVER_API_FISH_TECH_UPGRADE);
         Tap(Tree, "Button_upgrade");
@@ -225,6 +225,20 @@ public sealed class AquariumVisits : IDisposable
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
         Assert.Equal(20, Fishing.GetFishTechBasePercentProperty(GameProperty.ATTACK));
         SumsAgree();
+    }
+
+    /// <summary>Health has grown dear, haggling is cheap and stands a row higher.</summary>
+    [Fact]
+    public void The_tree_opens_at_a_step_that_he_can_pay()
+    {
+        Visit(player =>
+        {
+            foreach (var id in new[] { ROOT, ROOT, ROOT, ROOT, ATTACK, ATTACK, HEALTH, HEALTH, HEALTH }) player.State<LoreState>().Learn(LoreUnitRow.Get(id));
+        });
+        _game.OnServer(player => player.Spend($"1#14#{player.Money(MoneyType.FishShell) - 300}"));
+        _game.Until(() => Shells == 300);
+        Menu<FishTechnologyUIDialog>("Menu_upgrade");
+        Assert.Equal((HEALTH, PRICE), (Fishing.GetMaxUnlockRowUnit()!.Id, Fishing.Select_Fish_Unit!.Id));
     }
 
     [Fact]

@@ -79,6 +79,9 @@ public sealed class Baskets : Adventuring
         OpenBasket();
         Rest(4.2f);
         Assert.InRange(Asked(LOOK), looks + 2, looks + 2);
+        Time.Advance(7200); // the computer slept
+        Rest(2);
+        Assert.Equal((looks + 3, true), (Asked(LOOK), Takes(basket, "Button_get")));
 
         Tap(basket, "button_close");
         Time.Advance(50_000);

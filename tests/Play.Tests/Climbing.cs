@@ -79,7 +79,7 @@ public sealed class Climbing : Adventuring
         var prizes = Game.WaitFor<SkyTowerRankAwardUIDialog>();
         Assert.Equal(["240", "300", "6"], Counts(prizes, "ScrollView_award")[..3]);
         Tap(prizes, "Daily_Tpl/Button_click");
-        Assert.Equal(["7", "11"], Counts(prizes, "ScrollView_award")[^2..]);
+        Assert.Equal(["7", "9"], Counts(prizes, "ScrollView_award")[^2..]);
     }
 
     [Fact]

@@ -147,6 +147,7 @@ public sealed class Dialogs : IDisposable
         var ways = CommonItemGetWayUIDialog.Instance!;
         Game.Dialogs.AddPopUp(CommonAlertUIDialog.Instance);
         Game.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
+        Game.Dialogs.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, 1); // an award follows when it is dismissed
         Game.Dialogs.AddPopUp(ways);
         ways.CloseDialog();
         var tip = CommonAssetLoaderManager.Instance.LoadUI(typeof(CommonItemGetWayUITpl))!;

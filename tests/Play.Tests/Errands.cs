@@ -87,6 +87,16 @@ public sealed class Errands : Adventuring
     }
 
     [Fact]
+    public void A_gift_is_seen_to_be_taken_also_when_its_answer_is_lost()
+    {
+        Start(6.5);
+        var dialog = Open<SevenDaysGiftUIDialog>("MainMenu_welfare");
+        TapInVain(ServerApi.SERVER_API_SEVEN_DAYS_GIFT_GET_AWARD, dialog, "Button_Day7");
+        Game.Until(() => !IsOn(dialog, "panel_day7_unpick"));
+        Assert.False(IsOn(Scene, "MainMenu_welfare"));
+    }
+
+    [Fact]
     public void The_trail_opens_its_next_stone_at_midnight()
     {
         Start(0.9);

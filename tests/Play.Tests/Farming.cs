@@ -148,6 +148,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Rest(1);
         Assert.Equal(("", false), (Top, IsFarmTune));
 
+        Change(ServerApi.SERVER_API_GET_NEAREST_COLLECT, _ => null); // asked again, it answers
         Time.Advance(120);
         Game.Until(() => Game.Toast == "Your sprites have finished picking.", 90);
         Rest(1);

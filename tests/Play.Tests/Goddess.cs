@@ -100,7 +100,7 @@ public sealed class Goddess : IDisposable
         var page = Tap<GoddessChapterUIDialog>(Hollow, "Button_Goddess_Chapter");
         _game.Tap(page, "Button_Claim");
         CloseAward();
-        Assert.Equal((2L, true), (Stones, IsOn(Game.Element(page, "Content_list"), "Text_rewarded")));
+        Assert.Equal((1L, true), (Stones, IsOn(Game.Element(page, "Content_list"), "Text_rewarded")));
         WinChapter(page);
         _game.Tap(page, "Button_AllClaim");
         CloseAward();
@@ -112,7 +112,7 @@ public sealed class Goddess : IDisposable
         Assert.True(IsOn(Hollow, "RedDot_Unseal"));
         _game.Tap(Tap<GoddessUnsealUIDialog>(Hollow, "Button_Unseal"), "Btn_Unseal");
         _game.Until(() => IsOn(Hollow, "chain_glow"));
-        Assert.Equal((true, false, 6L), (IsOn(Hollow, "Obj_Unsealing"), IsOn(Hollow, "Button_Unseal"), Stones));
+        Assert.Equal((true, false, 0L), (IsOn(Hollow, "Obj_Unsealing"), IsOn(Hollow, "Button_Unseal"), Stones));
         _time.Advance(62);
         _game.Until(() => !IsOn(Hollow, "chain_1"));
         Assert.Equal((false, true, true, false), (IsOn(Hollow, "lock_1"), IsOn(Hollow, "lock_2"), IsOn(Hollow, "chain_2"), IsOn(Hollow, "chain_glow")));
@@ -185,7 +185,7 @@ public sealed class Goddess : IDisposable
         _lose = ServerApi.SERVER_API_GODDESS_UNSEAL;
         _game.Tap(chain, "Btn_Unseal");
         _game.Until(() => IsOn(Hollow, "Obj_Unsealing") && Game.Dialogs.GetTopPopDialogName() == nameof(GoddessUIDialog));
-        Assert.Equal(6, Stones);
+        Assert.Equal(0, Stones);
         _lose = ServerApi.SERVER_API_GODDESS_PULL_DATA;
         _time.Advance(62);
         _game.Until(() => !IsOn(Hollow, "chain_1") && IsOn(Hollow, "Button_Unseal"), 60);
@@ -220,7 +220,7 @@ public sealed class Goddess : IDisposable
     [Fact]
     public void Odd_answers_are_read_as_far_as_they_make_sense()
     {
-        Open(200);
+        Open(250);
         Assert.Equal((false, false, true), (IsOn(Hollow, "Button_Goddess_Chapter"), IsOn(MainUIScene.Instance!, "MainMenu_goddess_chapter"), IsOn(Hollow, "panel_complete")));
         Her._UnpackGoddessData(new MsgGoddess { god_skills_data = "3#1|x#4|5|3#2", is_unseal_finish = 1 });
         Her._UnpackGoddessData(new MsgGoddess { god_skills_data = "3#1|x#4|5|3#2" });

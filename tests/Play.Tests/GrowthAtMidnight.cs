@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using Corvel;
 using ServerCommon;
@@ -28,12 +29,32 @@ public sealed class GrowthAtMidnight : Adventuring
         Time.Advance(TimeUtil.DAY_SECOND); // the computer slept: hardly a second of play has passed
         Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 90);
 
-        void Ask(System.Action ask)
+        void Ask(Action ask)
         {
             ask();
             Rest(1);
             Game.Dialogs.RemoveAllPopUp();
         }
+    }
+
+    [Fact]
+    public void A_window_that_is_open_all_day_finds_the_midnight_of_winter_time()
+    {
+        Time.Zone = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), null, null);
+        Start(grown: 7);
+        RelicManager.Instance.Summon(1, false, true);
+        Rest(1);
+        Game.Dialogs.RemoveAllPopUp();
+        var left = RelicManager.Instance.Free_Summons_Left;
+
+        Time.Zone = TimeZoneInfo.Utc;
+        Time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now - 20);
+        Rest(2);
+        Time.Advance(25);
+        Rest(2);
+        Assert.Equal((RelicManager.FREE_SUMMONS - 1, left), (left, RelicManager.Instance.Free_Summons_Left));
+        Time.Advance(TimeUtil.HOUR_SECOND);
+        Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 30);
     }
 
     /// <summary>Else a trip that was swept yesterday would stay swept all day.</summary>

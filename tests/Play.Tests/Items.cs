@@ -112,6 +112,12 @@ public sealed class Items : IDisposable
         _game.Screen.Run(0.1f);
         Assert.False(_game.Shows(bubble));
         _game.Screen.Release();
+
+        Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
+        bubble.ShowInfoTips(ThingFactory.Parse("1#1#3"), null, true);
+        _game.Screen.Press(Key.Escape);
+        _game.Screen.Step();
+        Assert.Equal((false, 1), (bubble.IsShow(), Game.Dialogs.GetPopCount()));
     }
 
     [Fact]

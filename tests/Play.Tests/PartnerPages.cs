@@ -194,7 +194,7 @@ public sealed class PartnerPages : Adventuring
         Rest(3);
         Game.TapDark();
         Rest(1);
-        Assert.Equal((carrots + 50, 0, true), (Money(MoneyType.PartnerExp), Friends.GetSpecificFragmentCount(SKYLARK), IsOn(recycling, "Text_empty")));
+        Assert.Equal((carrots + 25, 0, true), (Money(MoneyType.PartnerExp), Friends.GetSpecificFragmentCount(SKYLARK), IsOn(recycling, "Text_empty")));
     }
 
     [Fact]

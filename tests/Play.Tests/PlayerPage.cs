@@ -73,12 +73,9 @@ public sealed class PlayerPage : Adventuring
         Assert.True(list.c_role_headinfo.IsBelow(list.c_scrollview_list.CellOf(2)!.Transform));
 
         var row = list.c_scrollview_list.CellOf(0)!.Transform;
-        Change(CLAIM, _ => null);
-        Game.Expect(CLAIM);
-        Tap(row, "btn_get_reward");
+        TapInVain(CLAIM, row, "btn_get_reward");
         Rest(3);
         if (Top != nameof(FuncPreviewUIDialog)) Game.TapDark();
-        Tap(row, "btn_get_reward");
         var gift = ThingFactory.ParseList(FunctionPreviewConfig.Manager.ConfigMap.GetAt(0).Value.reward).Single(x => x.Id == (int)MoneyType.Diamond).Count;
         Assert.Equal((false, diamonds + gift), (IsOn(row, "btn_get_reward"), Money(MoneyType.Diamond)));
 

@@ -66,6 +66,7 @@ public sealed class StageFights : Adventuring
         Game.WaitFor<FightUIDialog>();
         Assert.Equal("Stage 1-2", Game.TextOf(stage, "text_adventure_title"));
         Assert.True(Watch(result => Assert.Equal(("1-1", "10 60"), (result.Fight!.Title, string.Join(' ', Counts(result, "Panel_reward"))))));
+        Assert.False(AvatarFieldManager.Standing!.GameObject.Active); // behind the page
         Assert.Equal((1, 110, "1-2"), (Asked(FIGHT), Money(MoneyType.Box), Game.TextOf(Find(Page, "Proving_Ground"), "text_now_chapter")));
 
         // killed in the middle of the next replay

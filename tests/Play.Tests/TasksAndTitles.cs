@@ -108,7 +108,7 @@ public sealed class TasksAndTitles : IDisposable
     [Fact]
     public void The_card_leaves_with_the_last_task_and_for_one_without_a_row()
     {
-        Enter(grown: 3);
+        Enter(grown: 240);
         var panel = Game.Element(Card, "panel_task").GameObject;
         _game.Tap(Card, "Button_task");
         _game.WaitFor<CommonAwardItemUIDialog>();

@@ -84,7 +84,7 @@ public sealed class AdventureTests
         Assert.Equal(ResultCode.Reject, await me.Do(FIGHT));
         var diamonds = await me.Money(MoneyType.Diamond);
         Assert.Equal((3010, 3010, 31), Progress((await me.Ask<MsgAdventureMain>(PRIZE)).msg_adventure));
-        Assert.Equal((ResultCode.AdventureChapterRewardNotPass, diamonds + 250), (await me.Do(PRIZE), await me.Money(MoneyType.Diamond)));
+        Assert.Equal((ResultCode.AdventureChapterRewardNotPass, diamonds + 105), (await me.Do(PRIZE), await me.Money(MoneyType.Diamond)));
     }
 
     [Fact]

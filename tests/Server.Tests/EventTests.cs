@@ -84,7 +84,7 @@ public sealed class EventTests
         await Sent(me, "");
         town.Clock.Advance(Clock.DAY);
         Assert.Single(await Sent(me, "MAIL_RACE_TITLE"));
-        Assert.Equal([$"1#2#{20 * left}|1#3#{30 * left}"], await Sent(me, "MAIL_RACE_TASKS_TITLE"));
+        Assert.Equal([$"1#2#{20 * left}|1#3#{20 * left}"], await Sent(me, "MAIL_RACE_TASKS_TITLE"));
 
         Task<ResultCode> Claim(int id) => me.Do(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_REWARD, ("act_id", 1), ("task_id", id));
     }

@@ -105,7 +105,7 @@ public sealed class FestivalStallTests
         Assert.Equal(ResultCode.SubFestivityNotIntime, await ClaimTitle(me, 2));
         town.Clock.Advance(14 * Clock.DAY);
         Assert.Equal(ResultCode.Success, await ClaimTitle(me, 3));
-        Assert.Equal(diamonds + 30, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + 15, await me.Money(MoneyType.Diamond));
     }
 
     [Fact]

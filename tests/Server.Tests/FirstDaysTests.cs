@@ -18,9 +18,18 @@ public sealed class FirstDaysTests
     /// <summary>What brings something by then.</summary>
     static readonly string[] _errands =
     [
-        "arena", "boxes", "bounty", "chests", "daily tasks", "day adventures", "events", "farm", "festivals", "fishing", "free packs", "growing", "guild", "hero board",
+        "arena", "boxes", "bounty", "chests", "codes", "daily tasks", "day adventures", "events", "farm", "festivals", "fishing", "free packs", "growing", "guild", "hero board",
         "letters", "main road", "opening gifts", "parcels", "pass and funds", "rift", "seven-day gift", "stages", "tower", "trail", "treasure", "weekly tasks", "world trip",
     ];
+
+    [Fact]
+    public async Task A_newcomer_who_only_follows_his_tasks_is_busy_for_an_hour()
+    {
+        await using var town = await Town.OpenForMonths();
+        var player = new Regular(town, await town.Enter());
+        await player.FollowTasks(3600);
+        Assert.True(player.Idle < 600, $"{player.Idle} seconds without anything to do, at task {player.Claimed.Count}");
+    }
 
     [Fact]
     public async Task Whoever_plays_for_some_days_finds_all_open_and_grows_on_each()
@@ -44,7 +53,7 @@ public sealed class FirstDaysTests
         // luck decides how long a chapter's last boss holds him: more than a day's play once, never two
         Assert.True(waits.Take(29).Max() < 15 * 60 && waits.OrderDescending().ElementAt(1) < Regular.LATER_DAY && waits.Max() < 2 * Regular.LATER_DAY, $"A wall: {string.Join(' ', waits)}");
         Assert.True(player.Lost >= 20, $"A walk-over: {player.Lost} fights lost");
-        Assert.True(first_hour >= 120 && player.Claimed.Count >= MainTaskRow.All.Count * 9 / 10, $"{first_hour} tasks in the first hour, {player.Claimed.Count} in all");
+        Assert.True(first_hour >= 120 && player.Claimed.Count >= 300, $"{first_hour} tasks in the first hour, {player.Claimed.Count} in all");
         Assert.True(player.HeldBack.Count >= 4 && player.HeldBack.Max() <= 5 * 60, $"Seconds at a title's limit: {string.Join(' ', player.HeldBack)}");
         Assert.All(evenings.Zip(evenings.Skip(1)), x => Assert.True(x.Second.Fight_Power > 1.03 * x.First.Fight_Power && x.Second.Level > x.First.Level, $"He stands still on day {x.Second.Day}"));
         Assert.All(evenings, x => Assert.True(x.Idle < Regular.LATER_DAY / 2, $"{x.Idle} idle seconds on day {x.Day}"));

@@ -10,8 +10,6 @@ namespace Server.Tests;
 /// <summary>What an ordinary angler does at the jetty. He stops the needle as <see cref="AnglerGrowth"/> has it.</summary>
 static class Fisher
 {
-    const int SPEED_UPS = 5;
-
     static readonly CursorColorType[] _stops =
         [.. Enumerable.Repeat(CursorColorType.Red, 5), .. Enumerable.Repeat(CursorColorType.Blue, 6), .. Enumerable.Repeat(CursorColorType.Green, 6), .. Enumerable.Repeat(CursorColorType.Under_Green, 3)];
 
@@ -43,14 +41,14 @@ static class Fisher
         }
 
         /// <summary>His gear, and the next step of his lore.</summary>
-        public async Task Improve()
+        public async Task Improve(int speed_ups)
         {
             await me.Do(ServerApi.SERVER_API_FISH_GET_TANK_HANGUP_REWARD);
             while (await me.Act(Gear.CanRise))
                 await me.Do(ServerApi.SERVER_API_FISH_UPGRADE_EQUIP, ("equip_id", await me.Act(player => (int)Gear.Pieces.MinBy(x => Gear.Next(player, x)?.cost ?? int.MaxValue))));
             await me.Do(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA);
             if (await me.Act(player => AnglerGrowth.NextToLearn(player.State<LoreState>())) is { } unit) await me.Do(ServerApi.SERVER_API_FISH_TECH_UPGRADE, ("unit_id", unit.id));
-            await me.Do(ServerApi.SERVER_API_FISH_TECH_UPGRADE_ACC_BY_ITEM, ("unit_id", await me.Act(player => player.State<LoreState>().Unit)), ("count", SPEED_UPS));
+            await me.Do(ServerApi.SERVER_API_FISH_TECH_UPGRADE_ACC_BY_ITEM, ("unit_id", await me.Act(player => player.State<LoreState>().Unit)), ("count", speed_ups));
         }
 
         async Task<bool> Cast(int pool)

@@ -62,10 +62,10 @@ public sealed class GoddessTests
         await me.Do(TASK, ("task_id", 101));
         var chests = await me.Money(MoneyType.Box);
         await Win(me);
-        Assert.Equal((2L, chests + 50, ResultCode.Reject), (await me.Money(STONES), await me.Money(MoneyType.Box), await me.Do(FIGHT)));
+        Assert.Equal((1L, chests + 50, ResultCode.Reject), (await me.Money(STONES), await me.Money(MoneyType.Box), await me.Do(FIGHT)));
 
         var next = await me.Ask<MsgGoddessChapter>(PRIZE);
-        Assert.Equal((2, 1, 16L, 2L), (next.current_chapter, next.chapter_state, await me.Money(STONES), await me.Money(SPLINTERS)));
+        Assert.Equal((2, 1, 10L, 2L), (next.current_chapter, next.chapter_state, await me.Money(STONES), await me.Money(SPLINTERS)));
         Assert.EndsWith("204#1#0#200", next.chapter_task_datas);
         Assert.Equal((ResultCode.Reject, ResultCode.Reject, ResultCode.Reject), (await me.Do(PRIZE), await me.Do(FIGHT), await me.Do(TASK, ("task_id", 204))));
 
@@ -119,7 +119,7 @@ public sealed class GoddessTests
         while (await me.Do(RAISE, ("skill_id", 3)) == ResultCode.Success) { }
         Assert.Contains($"3#{2 * stuck.godhood + (stuck.god_power >= 3 ? 1 : 0)}|", (await me.Ask<MsgGoddess>(PULL)).god_skills_data);
         Assert.True(await me.Money(STONES) < stones && await me.Money(SPLINTERS) < splinters);
-        Assert.Equal(diamonds + Enumerable.Range(2, stuck.godhood - 1).Sum() * 100, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + Enumerable.Range(2, stuck.godhood - 1).Sum() * 50, await me.Money(MoneyType.Diamond));
 
         static async Task<bool> Step(Guest me) => await me.Do(STAR) == ResultCode.Success || await me.Do(WAKE) == ResultCode.Success;
     }
@@ -143,7 +143,7 @@ public sealed class GoddessTests
     [Fact]
     public async Task At_the_end_there_is_nothing_left_to_buy()
     {
-        await using var town = await Town.Open(90);
+        await using var town = await Town.Open(240);
         var me = await town.Enter();
         var (goddess, tale) = (await me.Ask<MsgGoddess>(PULL), await Chapter(me));
         Assert.Equal((5, 5, 0, 21, ""), (goddess.godhood, goddess.god_power, goddess.can_upgrade_power, tale.current_chapter, tale.chapter_task_datas));
@@ -156,7 +156,7 @@ public sealed class GoddessTests
     {
         const int HEROES = 4, FIGHTS = 10;
         List<int> wins = [];
-        foreach (var (chapter, level) in new[] { (1, 50), (3, 51), (6, 59), (10, 80), (13, 104), (17, 146), (20, 185) })
+        foreach (var (chapter, level) in new[] { (1, 50), (3, 51), (6, 61), (10, 93), (13, 125), (17, 178), (20, 225) })
         {
             await using var town = await Town.Open(DaysTo(level));
             var foe = TaleMonsterRow.Get(chapter).ToTeam();

@@ -47,11 +47,11 @@ public sealed class MainTaskTests
     [Fact]
     public async Task The_last_task_stays_when_it_is_claimed()
     {
-        await using var town = await Town.Open(grown: 3);
+        await using var town = await Town.Open(grown: 240);
         var me = await town.Enter();
         var (last, chests) = (MainTaskRow.All[^1], await me.Money(MoneyType.Box));
         for (var tap = 0; tap < 2; tap++) Assert.Equal((last.task_id, last.target_param1, MainTaskState.TASK_REWARDED), Of(await me.Ask<MsgMainTask>(CLAIM)));
-        Assert.Equal(chests + 8, await me.Money(MoneyType.Box));
+        Assert.Equal(chests + 25, await me.Money(MoneyType.Box));
     }
 
     /// <summary>It would be done before it is read.</summary>

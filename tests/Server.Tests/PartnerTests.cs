@@ -104,8 +104,8 @@ public sealed class PartnerTests
     {
         await using var town = await Town.Open();
         var me = await Friend(town, "1#11#5000|7#6#990|8#7#1|7#7#1000");
-        await me.Act(x => x.State<PartnerState>().Level = 149);
-        Assert.Equal((Success, PartnerReachMaxLevel, 5120 - 2980), (await me.Do(FEED), await me.Do(FEED), await me.Money(MoneyType.PartnerExp)));
+        await me.Act(x => x.State<PartnerState>().Level = 249);
+        Assert.Equal((Success, PartnerReachMaxLevel, 5120 - 4980), (await me.Do(FEED), await me.Do(FEED), await me.Money(MoneyType.PartnerExp)));
         foreach (var (id, top) in new[] { (6, 5), (7, 10) })
             for (var star = 1; star <= top + 1; star++) Assert.Equal(star <= top ? Success : PartnerReachMaxStar, await me.Do(STAR, ("partner_id", id)));
         Assert.Equal("6:5:900 7:10:675", Book(await List(me)));
@@ -188,9 +188,9 @@ public sealed class PartnerTests
         var me = await Friend(town, "7#16#7|7#1#3");
         using var channel = await Channel.Open(town, me);
         await News(me, channel);
-        foreach (var award in new[] { $"1#11#{10 * 2 + 7 * 4} for 149", "" })
+        foreach (var award in new[] { $"1#11#{10 * 1 + 7 * 2} for 149", "" })
             Assert.Equal(("1:-1:3 6:0:0", award), (Book(await me.Ask<MsgPartnerResult>(RECYCLE, ("id_list", "6|16|6|9"))), await News(me, channel)));
-        Assert.Equal(120 + 48, await me.Money(MoneyType.PartnerExp));
+        Assert.Equal(120 + 24, await me.Money(MoneyType.PartnerExp));
     }
 
     [Fact]

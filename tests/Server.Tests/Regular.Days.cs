@@ -12,7 +12,7 @@ namespace Server.Tests;
 // All that has its place in a day.
 sealed partial class Regular
 {
-    const int CAST = 8, ROLL = 60, ERRAND = 30, HURRY = 5;
+    const int CAST = 8, ROLL = 60, ERRAND = 30;
 
     async Task CollectGifts()
     {
@@ -22,16 +22,24 @@ sealed partial class Regular
         if (Has(BATTLE_PASS)) await On("pass and funds", () => me.Do(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD));
         foreach (var fund in new[] { LevelFundType.Role_Level, LevelFundType.Box_Level })
             if (Has(ROLE_LEVEL_FUND)) await On("pass and funds", () => me.Do(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, ("type", fund)));
-        if (IsDue(HERO, "gifts") || IsDue(SPECIAL_GIFT)) await On("free packs", TakeFreePacks);
+        if (IsDue(HERO, "gifts") || IsDue(SPECIAL_GIFT))
+        {
+            await On("codes", EnterCodes);
+            await On("free packs", TakeFreePacks);
+        }
         if (IsDue(SEVEN_DAYS_GIFT)) await On("seven-day gift", () => me.Do(ServerApi.SERVER_API_SEVEN_DAYS_GIFT_GET_AWARD, ("day_id", int.Min(Day, DayGiftRow.All.Count))));
         await On("boxes", OpenBoxes);
     }
 
-    async Task TakeFreePacks()
+    async Task EnterCodes()
     {
         foreach (var code in GiftCodeRow.All) await me.Do(ServerApi.SERVER_API_GIFT_CODE_EXCHANGE, ("code", code.code));
-        foreach (var gift in new[] { ServerApi.SERVER_API_SOCIAL_GET_BIND_REWARD, ServerApi.SERVER_API_SOCIAL_GET_DAILY_SHARE_REWARD, ServerApi.SERVER_API_SOCIAL_GET_PRAISE_REWARD })
-            await me.Do(gift);
+        foreach (var gift in new[] { ServerApi.SERVER_API_SOCIAL_GET_BIND_REWARD, ServerApi.SERVER_API_SOCIAL_GET_PRAISE_REWARD }) await me.Do(gift);
+    }
+
+    async Task TakeFreePacks()
+    {
+        await me.Do(ServerApi.SERVER_API_SOCIAL_GET_DAILY_SHARE_REWARD);
         await me.Do(ServerApi.SERVER_API_CHARGE_ADDITION_GET_DAY_REWARD);
         foreach (var pack in SpecialGiftRow.All.Where(x => x.iap_id == 0))
             foreach (var cycle in new[] { ServerApi.SERVER_API_BUY_DAILY_SPECIAL_GIFT, ServerApi.SERVER_API_BUY_WEEKLY_SPECIAL_GIFT, ServerApi.SERVER_API_BUY_MONTHLY_SPECIAL_GIFT })
@@ -108,13 +116,16 @@ sealed partial class Regular
         while ((await me.Board()).finish_data is null) Pass(ERRAND);
     }
 
+    /// <summary>His chest gets most speed-ups, for as long as it can grow.</summary>
     async Task LookAtHome()
     {
+        const int A_FEW = 5, ALL = 999;
+        var speed_ups = await me.Act(player => player.Deeds.Total(Deed.ChestLevel) < ChestRow.All.Count) ? A_FEW : ALL;
         if (Has(FARM)) await On("farm", async () =>
         {
             await me.Tend();
-            if (Day > 1) await me.Do(ServerApi.SERVER_API_FARM_UPGRADE_ACCELERATE, ("accelerate_count", HURRY));
-            if (IsDue(FARM)) await me.Do(ServerApi.SERVER_API_REFRESH_CROP, ("is_custom", 1), ("is_ignore_ad", 0));
+            if (Day > 1) await me.Do(ServerApi.SERVER_API_FARM_UPGRADE_ACCELERATE, ("accelerate_count", speed_ups));
+            if (IsDue(FARM)) await Sow();
             Pass(ERRAND);
         });
         if (!Has(FISH)) return;
@@ -124,8 +135,10 @@ sealed partial class Regular
             await me.Compete();
             Pass(CAST * MatchSeason.CASTS);
         });
-        await On("fishing", me.Improve);
+        await On("fishing", () => me.Improve(speed_ups));
     }
+
+    Task Sow() => me.Do(ServerApi.SERVER_API_REFRESH_CROP, ("is_custom", 1), ("is_ignore_ad", 0));
 
     async Task ClaimTasks()
     {

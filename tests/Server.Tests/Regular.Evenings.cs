@@ -13,11 +13,13 @@ namespace Server.Tests;
 /// <param name="Played">Seconds of play.</param>
 /// <param name="Attack">What each source adds to his attack, with its percentages.</param>
 /// <param name="Power">How much of his fight power would be gone without each source.</param>
+/// <param name="Gained">Without what he has bought, and without <paramref name="Gifts"/>.</param>
 /// <param name="Steps">How far he is on each ladder, and the supplies of his farm.</param>
 /// <param name="Places">In each ranking on which he stands.</param>
 sealed record Evening(
     int Day, int Played, int Level, int Stage, int Chest, int Title, long Fight_Power, Dictionary<PropertyAddSystem, int> Attack, Dictionary<PropertyAddSystem, long> Power,
-    Dictionary<MoneyType, long> Purse, Dictionary<MoneyType, long> Gained, Dictionary<MoneyType, long> Spent, Dictionary<string, long> Steps, Dictionary<string, int> Places, int Opened, int Idle);
+    Dictionary<MoneyType, long> Purse, Dictionary<MoneyType, long> Gained, Dictionary<MoneyType, long> Gifts, Dictionary<(string Errand, MoneyType Money), (long Gained, long Spent)> Books,
+    Dictionary<string, long> Steps, Dictionary<string, int> Places, int Opened, int Idle);
 
 sealed partial class Regular
 {
@@ -33,10 +35,10 @@ sealed partial class Regular
             var systems = Enum.GetValues<PropertyAddSystem>();
             return new Evening(Day, _played, player.Level, Won.Count, (int)player.Deeds.Total(Deed.ChestLevel), Titles.Of(player).id, strength.Fight_Power,
                 systems.ToDictionary(x => x, x => AttackOf(strength, x)), systems.ToDictionary(x => x, x => strength.Fight_Power - PowerWithout(strength, x)),
-                Moneys.ToDictionary(x => x, player.Money), SumUp(x => x.Gained), SumUp(x => x.Spent), StepsOf(player), places, Opened, Idle);
+                Moneys.ToDictionary(x => x, player.Money), SumUp(x => x != BOUGHT && !_gifts.Contains(x)), SumUp(_gifts.Contains), new(_books), StepsOf(player), places, Opened, Idle);
         });
 
-        Dictionary<MoneyType, long> SumUp(Func<(long Gained, long Spent), long> column) => Moneys.ToDictionary(x => x, x => _books.Where(y => y.Key.Money == x && y.Key.Errand != BOUGHT).Sum(y => column(y.Value)));
+        Dictionary<MoneyType, long> SumUp(Func<string, bool> counts) => Moneys.ToDictionary(x => x, x => _books.Where(y => y.Key.Money == x && counts(y.Key.Errand)).Sum(y => y.Value.Gained));
     }
 
     static Dictionary<string, long> StepsOf(Player player)

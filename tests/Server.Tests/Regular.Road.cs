@@ -18,6 +18,7 @@ sealed partial class Regular
     readonly Dictionary<EquipType, long> _worn = [];
     int _at_once = 1, _better_at_last_fight, _helped_task_at;
     int? _held_since;
+    MainTaskType _asked;
 
     public int Opened { get; private set; }
     public int Better { get; private set; }
@@ -86,7 +87,8 @@ sealed partial class Regular
         await GrowChest();
         var task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET);
         for (; task.state == MainTaskState.TASK_FINISH; Claimed.Add(_played)) task = await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET);
-        if (task.state == MainTaskState.TASK_NORMAL) await Help(MainTaskRow.Get(task.task_id).task_type);
+        _asked = task.state == MainTaskState.TASK_NORMAL ? MainTaskRow.Get(task.task_id).task_type : default;
+        await Help(_asked);
         if (!await me.Act(Titles.IsHeldBack)) return;
         _held_since ??= _played;
         if (!await Try(ServerApi.SERVER_API_TITLE_UPGRADE)) return;
@@ -102,7 +104,8 @@ sealed partial class Regular
         if (type is MainTask_Arena_Fight) await FightInArena();
         else if (type is MainTask_Pass_SkyTower) await ClimbTower();
         else if (type is MainTask_World_Adventure_Pass) await me.March();
-        else if (type is MainTask_Visit_Neighbor or MainTask_Refresh_Neighbor or MainTask_Refresh_Crop or MainTask_Collect_Self_Crop
+        else if (type is MainTask_Refresh_Crop) await Sow();
+        else if (type is MainTask_Visit_Neighbor or MainTask_Refresh_Neighbor or MainTask_Collect_Self_Crop
             or MainTask_Farm_Collect_Self_From_Start_Times or MainTask_Has_Elf or MainTask_Upgrade_Farm_Level) await me.Tend();
         else if (type is MainTask_Summon_Partner or MainTask_Partner_Level_Reached or MainTask_Wings_Level_Up or MainTask_Wear_Gem or MainTask_Gem_Interact_Level_Reached
             or MainTask_Gem_Polish_Times or MainTask_Compound_Gem or MainTask_Train_Mount_Times or MainTask_Mount_Level_Reached) await GrowAll();

@@ -135,7 +135,9 @@ sealed partial class Regular
         while (await Repeat(ServerApi.SERVER_API_GODDESS_ACTIVE_GODPOWER) > 0 | await Try(ServerApi.SERVER_API_GODDESS_AWAKING_GODDESSHOOD))
         {
         }
-        if (await me.Act(player => GoddessState.Of(player).Worn) is > 0 and var skill) await Repeat(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, ("skill_id", skill));
+        // the skills that he does not use can wait for her last rank
+        var (worn, is_at_top) = await me.Act(player => (GoddessState.Of(player).Worn, GoddessState.Of(player).Godhood == GodhoodRow.All.Count));
+        foreach (var skill in ChainRow.All.Select(x => x.get_skill).Where(x => x == worn || is_at_top)) await Repeat(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, ("skill_id", skill));
     }
 
     async Task Sew()

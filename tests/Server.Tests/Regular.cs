@@ -27,6 +27,9 @@ sealed partial class Regular(Town town, Guest me)
     /// <summary>What diamonds buy is no income.</summary>
     const string BOUGHT = "bought";
 
+    /// <summary>Given once to welcome him, on top of what a day brings.</summary>
+    static readonly string[] _gifts = ["opening gifts", "codes", "seven-day gift", "trail"];
+
     /// <summary>Each line says for one errand what it has brought and cost of a currency.</summary>
     readonly Dictionary<(string Errand, MoneyType Money), (long Gained, long Spent)> _books = [];
     readonly HashSet<FunctionType> _open = [];
@@ -56,18 +59,38 @@ sealed partial class Regular(Town town, Guest me)
             await On("main road", FollowTheRoad);
             if (_played >= _next_round) await GoRound();
             if (Better > _better_at_last_fight) await On("stages", FightStages);
-            if (_played > begun) continue;
-            const int WAIT = 30;
-            Pass(WAIT);
-            Idle += WAIT;
+            if (_played == begun) Wait();
         }
     }
+
+    /// <summary>Does only what his tasks ask for: he fetches no gift, and begins no other fight.</summary>
+    public async Task FollowTasks(int until)
+    {
+        while (_played < until)
+        {
+            var begun = _played;
+            await LookAround();
+            await OpenSome();
+            await FollowTheRoad();
+            if (_asked == MainTaskType.MainTask_Adventure_Pass && Better > _better_at_last_fight) await FightStages();
+            if (_played == begun) Wait();
+        }
+    }
+
+    void Wait()
+    {
+        const int WAIT = 30;
+        Pass(WAIT);
+        Idle += WAIT;
+    }
+
+    async Task LookAround() => _open.UnionWith(await me.Act(player => Enum.GetValues<FunctionType>().Where(player.Has).ToList()));
 
     /// <summary>He looks after everything once, and tries the road with whatever that has brought.</summary>
     async Task GoRound()
     {
         _next_round = _played + (Day == 1 ? FIRST_ROUNDS : LATER_ROUNDS);
-        _open.UnionWith(await me.Act(player => Enum.GetValues<FunctionType>().Where(player.Has).ToList()));
+        await LookAround();
         await CollectGifts();
         await GoOut();
         await LookAtHome();

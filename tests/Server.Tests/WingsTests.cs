@@ -47,18 +47,18 @@ public sealed class WingsTests
         for (var i = 0; i < 3; i++) await Step(me, LEVEL);
         Assert.Equal(ResultCode.MoneyNotEnough, await me.Do(LEVEL));
 
-        await me.Act(player => player.GiveSilently("1#5#100000"));
+        await me.Act(player => player.GiveSilently("1#5#200000"));
         for (var i = 0; i < 7; i++) await Step(me, LEVEL);
         Assert.Equal(((1, 10), ResultCode.MoneyNotEnough), (await Step(me, LEVEL), await me.Do(RANK)));
 
-        await me.Act(player => player.GiveSilently("1#6#2731"));
-        for (var rank = 1; rank <= 21; rank++)
+        await me.Act(player => player.GiveSilently("1#6#6046"));
+        for (var rank = 1; rank <= 31; rank++)
         {
             await Step(me, RANK);
             for (var level = 1; level < 10; level++) await Step(me, LEVEL);
         }
-        Assert.Equal(((21, 1), 1), (await Step(me, LEVEL), await me.Money(MoneyType.Dust)));
-        Assert.Equal((200, 20), await me.Act(player => (player.Deeds.Total(Deed.RaiseWings), player.Deeds.Total(Deed.RaiseWingsRank))));
+        Assert.Equal(((31, 1), 1), (await Step(me, LEVEL), await me.Money(MoneyType.Dust)));
+        Assert.Equal((300, 30), await me.Act(player => (player.Deeds.Total(Deed.RaiseWings), player.Deeds.Total(Deed.RaiseWingsRank))));
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Shows what stood on the screen when it was made, so that a new view below can be uncovered gently. The picture goes with it.</summary>
 public sealed class ScreenStill : Graphic
 {
-    readonly Texture? picture = App.Platform.Renderer.Keep() is > 0 and var kept ? new Texture(Device.ScreenWidth, Device.ScreenHeight, kept) : null;
+    Texture? picture;
 
     internal override bool TintsMesh => true;
 
@@ -16,6 +16,11 @@ public sealed class ScreenStill : Graphic
         var box = RectTransform.Rect;
         mesh.Use(picture);
         mesh.Box(box.X, box.Y, box.Right, box.Top, default, new(1, 1), uint.MaxValue);
+    }
+
+    protected override void WhenWoken()
+    {
+        if (App.Platform.Renderer.Keep() is > 0 and var kept) picture = new Texture(Device.ScreenWidth, Device.ScreenHeight, kept);
     }
 
     protected override void WhenDestroyed() => picture?.Unload();

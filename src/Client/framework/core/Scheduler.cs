@@ -8,7 +8,7 @@ namespace Corvel;
 /// <summary>One named timer.</summary>
 public sealed class SchedulerData(float startDelay, int runCount, float timeInterval, Action? action)
 {
-    /// <summary>Seconds. Shorter delays need no wall clock.</summary>
+    /// <summary>Seconds. Shorter waits need no wall clock.</summary>
     const int LONG = 60;
 
     internal Routine? routine;
@@ -16,7 +16,7 @@ public sealed class SchedulerData(float startDelay, int runCount, float timeInte
     /// <summary>Counts from the end of the start delay; 0 or less runs without end.</summary>
     internal IEnumerator Run(Scheduler owner)
     {
-        yield return startDelay <= 0 ? null : startDelay < LONG ? Wait.Seconds(startDelay) : LongDelay();
+        yield return startDelay <= 0 ? null : startDelay < LONG ? Wait.Seconds(startDelay) : LongWait(startDelay);
         var interval = timeInterval <= 0 ? null : Wait.Seconds(timeInterval);
         for (var count = 0; ; count++)
         {
@@ -33,14 +33,14 @@ public sealed class SchedulerData(float startDelay, int runCount, float timeInte
             {
                 Log.Write(e);
             }
-            yield return interval;
+            yield return timeInterval < LONG ? interval : LongWait(timeInterval);
         }
     }
 
     /// <summary>While the computer sleeps the game's time stands still, but midnight comes.</summary>
-    Wait LongDelay()
+    static Wait LongWait(float seconds)
     {
-        var (end, due) = (Clock.Time + startDelay, TimeUtil.Now + (double)startDelay);
+        var (end, due) = (Clock.Time + seconds, TimeUtil.Now + (double)seconds);
         return Wait.Until(() => Clock.Time >= end || TimeUtil.Now >= due);
     }
 }

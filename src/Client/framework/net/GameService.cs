@@ -57,6 +57,14 @@ public static partial class GameService
         }
     }
 
+    /// <summary>For what the server renews at a known time, by its clock. A second later, for that may be a little behind; never for a time that is past.</summary>
+    /// <param name="timer">Its name at the scheduler. It waits for one time only.</param>
+    public static void InsistAt(string timer, int time, Action ask)
+    {
+        Scheduler.Instance?.Remove(timer);
+        if (time >= TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => Insist(ask), time - TimeUtil.Now + 1);
+    }
+
     /// <summary>Where the sign-in asks. Without a slash at the end.</summary>
     public static void SetHostAddress(string address_port) => _server_host_address = address_port;
 

@@ -8,7 +8,7 @@ namespace Corvel;
 
 /// <summary>
 /// Escape is a tap on the top dialog's close button, or else on the dark around it. It is a real tap, so whatever would keep a
-/// finger from there (a slow answer, a lesson) keeps the key too.
+/// finger from there (a slow answer, a lesson) keeps the key too. A tip that floats above it goes first.
 /// </summary>
 static class EscapeKey
 {
@@ -19,6 +19,7 @@ static class EscapeKey
 
     public static void Leave(PopUpManager.PopUpData? top, GameObject? dark)
     {
+        if (FlowManager.Instance.HideTop()) return;
         if (WayOut(top, dark) is { } target) UiTouch.Click(target);
     }
 

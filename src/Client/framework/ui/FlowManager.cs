@@ -46,6 +46,14 @@ public sealed class FlowManager : Component
             .Call(() => RemoveFlow(tpl, false));
     }
 
+    /// <summary>False when there is no tip in sight.</summary>
+    internal bool HideTop()
+    {
+        if (_flow_tpls.FindLast(static x => x.IsAlive() && x.IsShow()) is not { } tip) return false;
+        RemoveFlow(tip, false);
+        return true;
+    }
+
     public void RemoveFlow(UITemplate tpl, bool if_destroy)
     {
         if (!_flow_tpls.Contains(tpl)) return;

@@ -21,6 +21,9 @@ public sealed class HideAvatarUIManager : Vantrel.GameSingleton<HideAvatarUIMana
     readonly HashSet<IHideAvatarUI> _all_screenful_ui = [];
     Routine? _enter_coroutine;
 
+    /// <summary>Nobody would see the hero.</summary>
+    public bool Is_Covered => _all_screenful_ui.Count > 0;
+
     static GameObject? Field => AvatarFieldManager.Standing?.GameObject;
 
     public void OnUiEnterScreenful(IHideAvatarUI ui, int wait_anim_time)

@@ -43,6 +43,9 @@ public sealed class PopUpManager : Component
 
     internal UIDialog? TopDialog => Top?.Dialog;
 
+    /// <summary>A restart takes all dialogs down: nobody has dismissed them, and what they would open next stays closed.</summary>
+    public bool Is_Restarting { get; private set; }
+
     protected override void WhenWoken()
     {
         Instance = this;
@@ -56,6 +59,7 @@ public sealed class PopUpManager : Component
     /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open. Places that fill the screen have no motion of their own and are faded to.</summary>
     public void AddPopUp(UIDialog? dialog, object? param = null, bool show_mask = true, float mask_alpha = 0.7f)
     {
+        if (Is_Restarting) return;
         if (!dialog.IsAlive())
         {
             Log.Write(LogKind.Error, "A dialog without a layout cannot be opened");
@@ -108,12 +112,14 @@ public sealed class PopUpManager : Component
     /// <summary>For a restart. Dialogs that are just closing go too.</summary>
     public void Clear()
     {
+        Is_Restarting = true;
         StopRoutines();
         PopUpData[] closing = [.. _closing.Keys];
         _closing.Clear();
         foreach (var data in closing) _data_pool.Release(data);
         RemoveAllPopUp();
         _data_pool.Clear();
+        Is_Restarting = false;
     }
 
     public bool IsShow(Type type) => _popup_list.Exists(x => x.Dialog.GetType() == type);

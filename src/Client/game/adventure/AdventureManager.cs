@@ -72,7 +72,7 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
     {
         Unpack(msg);
         TellChapterReward();
-    }, Mishap.Then(() => GetAdventureInfo(TellChapterReward)));
+    }, OnFailure.CatchUp(() => GetAdventureInfo(TellChapterReward)));
 
     public void Clear()
     {

@@ -51,7 +51,7 @@ public sealed class BagManager : GameSingleton<BagManager>, IGameSingleton, IEnt
     /// <param name="datas">The choice, or "NONE".</param>
     public void UseItem(string sign, int count, string datas) =>
         GameService.PostOnce<MsgBagItem>(ServerApi.SERVER_API_BAG_USE_ITEM, new() { ["sign"] = sign, ["count"] = count, ["datas"] = datas }, OnUsed,
-            Mishap.Then(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.BAG_USE_ITEM))));
+            OnFailure.CatchUp(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.BAG_USE_ITEM))));
 
     void OnUsed(MsgBagItem? stack)
     {

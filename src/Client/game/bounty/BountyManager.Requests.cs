@@ -16,7 +16,7 @@ public sealed partial class BountyManager
             _UnpackData(reply);
             success_action?.Invoke();
             _UnpackFinishFightData(reply.finish_data);
-        }, TellAnd(fail_action));
+        }, OnFailure.Tell(fail_action));
     }
 
     /// <summary>For the open board: it is drawn anew.</summary>
@@ -40,7 +40,7 @@ public sealed partial class BountyManager
             _AddPlayerName(reply);
             action?.Invoke();
             TADataSubmitUtils.SendBountyBattleStart(boss_id);
-        }, Mishap.Then(PullBoard));
+        }, OnFailure.CatchUp(PullBoard));
     }
 
     /// <summary>The action comes before the answer is queued: each poll shows the one before. It blocks nothing, so Back always works.</summary>
@@ -61,7 +61,7 @@ public sealed partial class BountyManager
             _UnpackData(reply);
             _UnpackFinishFightData(reply.finish_data);
             action?.Invoke();
-        }, Mishap.Then(action + PullBoard));
+        }, OnFailure.CatchUp(PullBoard, action));
     }
 
     public void GetFinishFightData(Action<MsgBountyFightFinishData>? action) =>
@@ -75,7 +75,7 @@ public sealed partial class BountyManager
     {
         (Extra_Damage, _extra_damage_time) = (true, TimeUtil.Now);
         action?.Invoke();
-    }, Mishap.Then(() => PullData(() =>
+    }, OnFailure.CatchUp(() => PullData(() =>
     {
         if (Extra_Damage) action?.Invoke();
     })));
@@ -86,18 +86,18 @@ public sealed partial class BountyManager
             _UpdateBountyBossInfo(reply);
             action?.Invoke();
             TADataSubmitUtils.SendBountyBossUnlock(boss_id);
-        }, Mishap.Then(() => PullData(() =>
+        }, OnFailure.CatchUp(() => PullData(() =>
         {
             if (GetMsgBountyBossInfo(boss_id)?.unlock_state == (int)BountyUnlockType.BOUNTY_UNLOCK) action?.Invoke();
         })));
 
     public void BuyChallengeNum(int buy_num, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM, new() { ["buy_num"] = buy_num }, Then<MsgUserBountyInfo>(_UnpackBountyUserInfo, action),
-            Mishap.Then(() => PullBaseData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW))));
+            OnFailure.CatchUp(() => PullBaseData(() => ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_INFO_VIEW))));
 
     public void RefreshBoss(int boss_id, BountyBossRefreshType refresh_type, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_BOUNTY_REFRESH_BOSS, new() { ["boss_id"] = boss_id, ["refresh_type"] = (int)refresh_type },
-            Then<MsgBountyBossData>(ReplaceBoss, action), Mishap.Then(() => PullBossData(boss_id, action)));
+            Then<MsgBountyBossData>(ReplaceBoss, action), OnFailure.CatchUp(() => PullBossData(boss_id, action)));
 
     static Dictionary<string, object?> About(int boss_id) => new() { ["boss_id"] = boss_id };
 
@@ -105,12 +105,5 @@ public sealed partial class BountyManager
     {
         store(reply);
         action?.Invoke();
-    };
-
-    static GameService.LocalFailCallBack TellAnd(Action? action) => (code, message) =>
-    {
-        GameService.Toast(code, message);
-        action?.Invoke();
-        return true;
     };
 }

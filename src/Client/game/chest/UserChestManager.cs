@@ -64,7 +64,8 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     {
         var pieces = UserEquipmentManager.Instance;
         GameService.PostOnce<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, new() { ["auto_change"] = pieces.GetIconAutoChange(), ["count"] = count },
-            GetExtractEquipment, (code, message) => pieces.ReadAnew(code, message, code is ResultCode.NetError or ResultCode.ClientError ? TakeLostBatch : null));
+            GetExtractEquipment, OnFailure.Tell(code =>
+                GameService.Insist(() => pieces.PullAll(code.IsLost() ? TakeLostBatch : null))));
     }
 
     /// <summary>The client never ends a level-up by itself: it asks.</summary>
@@ -132,6 +133,6 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     {
         var form = new System.Collections.Generic.Dictionary<string, object?>();
         foreach (var (name, value) in fields) form[name] = value;
-        GameService.PostOnce(path, form, take, Mishap.Then(CheckIsUpdating));
+        GameService.PostOnce(path, form, take, OnFailure.CatchUp(CheckIsUpdating));
     }
 }

@@ -12,7 +12,6 @@ public static class WaitSecondsConst
     public static readonly Wait WAIT_POINT_ONE_SECOND = Wait.Seconds(0.1f);
     public static readonly Wait WAIT_ONE_SECOND = Wait.Seconds(1);
     public static readonly Wait WAIT_ONE_POINT_SEVEN_SECOND = Wait.Seconds(1.7f);
-    public static readonly Wait WAIT_TWO_SECOND = Wait.Seconds(2);
     public static readonly Wait WAIT_FOUR_SECOND = Wait.Seconds(4);
     public static readonly Wait WAIT_RETRY_INTERVAL_SECOND = Wait.Seconds(5);
 }

@@ -35,11 +35,11 @@ public sealed partial class FarmManager
             if (reply.land_crop is { } crop) _lands.Store(crop);
             Raise(ClientEventDef.FARM_UNLOCK_LAND, farm_land_index);
             TADataSubmitUtils.SendUnlockFarmLand(farm_land_index, _lands.Levels.Count);
-        }, Mishap.Then(LookAgain));
+        }, OnFailure.CatchUp(LookAgain));
     }
 
     public void UpgradeFarmLand(int farm_land_index) =>
-        GameService.PostOnce<MsgUserFarmLand?>(ServerApi.SERVER_API_UPGRADE_FARM_LAND, new() { ["farm_land_index"] = farm_land_index }, StoreLand, Mishap.Then(LookAgain));
+        GameService.PostOnce<MsgUserFarmLand?>(ServerApi.SERVER_API_UPGRADE_FARM_LAND, new() { ["farm_land_index"] = farm_land_index }, StoreLand, OnFailure.CatchUp(LookAgain));
 
     /// <param name="is_custom">One of the day's five; else for the table's diamonds.</param>
     /// <param name="is_ignore_ad">Diamonds in place of the advert.</param>
@@ -49,7 +49,7 @@ public sealed partial class FarmManager
             reply.user_farm_crops.ForEach(StoreSown);
             (Custom_Refresh_Times, Super_Refresh_Times) = (reply.custom_refresh_times, reply.super_refresh_times);
             Raise(ClientEventDef.FARM_REFRESH_CROPS);
-        }, Mishap.Then(LookAgain));
+        }, OnFailure.CatchUp(LookAgain));
 
     /// <summary>And somebody who could pick it: else nothing would put out the badge.</summary>
     public bool HasCollectableCrop()

@@ -34,7 +34,7 @@ public sealed partial class FarmManager
         UpdateFarmInfo(reply);
         Raise(ClientEventDef.FARM_SPRITE_RECRUIT);
         TADataSubmitUtils.SendRecuritElf(Total_Sprites);
-    }, Mishap.Then(CatchUp));
+    }, OnFailure.CatchUp(CatchUp));
 
     public void OpenFarmSpriteUIDialog(bool pull_data)
     {
@@ -100,7 +100,7 @@ public sealed partial class FarmManager
             Working_Sprites = reply.working_elf_count;
             Raise(ClientEventDef.FARM_SPRITE_COLLECT_OVER);
         });
-        _nearest_collect.OnCollectFinish();
+        GameService.Insist(_nearest_collect.OnCollectFinish);
     }
 
     void GetElfTargetInfo() => GameService.PostOnce<MsgUserFarmElfTargetResult>(ServerApi.SERVER_API_GET_ELF_TARGET_INFO, null, reply =>

@@ -170,7 +170,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
     bool _CanFarmUpgrade() => _upgrade_state != FarmUpgradeState.UPGRADING && FarmLevelConfig.Get(_level)?.Cost_Thing is { } cost
         && Supplies.IsEnough(FarmResourceType.FARM_RESOURCE_WOOD, cost.Count);
 
-    void Grow(string path, Dictionary<string, object?>? fields = null) => GameService.PostOnce<MsgUserFarmInfo?>(path, fields, OnCheckUpgradeSuccess, Mishap.Then(CatchUp));
+    void Grow(string path, Dictionary<string, object?>? fields = null) => GameService.PostOnce<MsgUserFarmInfo?>(path, fields, OnCheckUpgradeSuccess, OnFailure.CatchUp(CatchUp));
 
     /// <summary>With whatever a lost answer has changed.</summary>
     void CatchUp() => GameService.ServerPost<MsgUserFarmInfo?>(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, null, reply =>
@@ -222,15 +222,15 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
 
     void UpdateFarmUpgradeSchedule()
     {
-        if (GetUpgradeLeftTime() is not (> 0 and var left)) return;
-        Scheduler.Instance?.Remove(FARM_MAIN_UI_LEVEL_UPDATE);
-        Scheduler.Instance?.RegisterOnce(FARM_MAIN_UI_LEVEL_UPDATE, CheckUpgrade, left);
+        if (GetUpgradeLeftTime() > 0) GameService.InsistAt(FARM_MAIN_UI_LEVEL_UPDATE, _finish_upgrade_time, CheckUpgrade);
     }
 
+    /// <summary>Too early if the clock was corrected meanwhile.</summary>
     void CheckUpgrade()
     {
-        if (_upgrade_state == FarmUpgradeState.UPGRADING && TimeUtil.Now >= _finish_upgrade_time)
-            GameService.ServerPost<MsgUserFarmInfo?>(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, null, OnCheckUpgradeSuccess, (_, _) => true);
+        if (GetUpgradeLeftTime() > 0) UpdateFarmUpgradeSchedule();
+        else if (_upgrade_state == FarmUpgradeState.UPGRADING)
+            GameService.ServerPost<MsgUserFarmInfo?>(ServerApi.SERVER_API_CHECK_UPGRADE_FARM, null, OnCheckUpgradeSuccess, OnFailure.Quietly());
     }
 
     /// <summary>A record of the same level is reported as the start of the next.</summary>

@@ -15,10 +15,11 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
     /// <summary>From ten-thousandths to percents.</summary>
     public const float EXTRA_PROPERTY_MUL = 100;
 
+    const string GODDESS_UNSEAL = "GODDESS_UNSEAL";
+
     readonly Dictionary<int, int> _skill_2_level_dic = [];
     readonly Dictionary<int, GoddessChapterTaskData> _id_2_godpower_task_data_dic = [];
     internal bool _initialize;
-    Routine? _unseal_check;
 
     /// <summary>Chains that have burst.</summary>
     public int Unseal_Progress { get; private set; }
@@ -60,7 +61,7 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
         Can_Upgrade_Power = Is_Unsealed = Show_Unseal_Effect = _initialize = false;
         _skill_2_level_dic.Clear();
         _id_2_godpower_task_data_dic.Clear();
-        _unseal_check?.Stop();
+        Scheduler.Instance?.Remove(GODDESS_UNSEAL);
     }
 
     public void OpenUIDialog(bool pull_data)
@@ -80,21 +81,21 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
     {
         if (_UnpackGoddessData(msg)) TADataSubmitUtils.SendGoddessUnseal(Unseal_Progress);
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_UNSEAL_SUCCESS);
-    }, Mishap.Then(CatchUp));
+    }, OnFailure.CatchUp(CatchUp));
 
     public void AwakingGoddessGodhood() => GameService.PostOnce<MsgGoddess>(ServerApi.SERVER_API_GODDESS_AWAKING_GODDESSHOOD, null, msg =>
     {
         if (!_UnpackGoddessData(msg)) return;
         TADataSubmitUtils.SendGoddessAwake((int)Godhood);
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_AWAKING_GODDESS_SUCCESS);
-    }, Mishap.Then(CatchUp));
+    }, OnFailure.CatchUp(CatchUp));
 
     public void ActiveGoddessPower() => GameService.PostOnce<MsgGoddess>(ServerApi.SERVER_API_GODDESS_ACTIVE_GODPOWER, null, msg =>
     {
         if (!_UnpackGoddessData(msg)) return;
         TADataSubmitUtils.SendGoddessActive(GodPower);
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_ACTIVE_GODDESS_POWER_SUCCESS);
-    }, Mishap.Then(CatchUp));
+    }, OnFailure.CatchUp(CatchUp));
 
     public void PullGoddessGodpowerTask(Action? success_callback) =>
         GameService.ServerPost<MsgGoddessGodpowerTask>(ServerApi.SERVER_API_GODDESS_PULL_GODPOWER_TASK_DATA, null, msg =>
@@ -104,14 +105,14 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
         });
 
     public void GoddessSkillUpgrade(int skill_id) =>
-        GameService.PostOnce<MsgGoddessSkillUpgrade>(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, new() { ["skill_id"] = skill_id }, _OnSkillUpgrade, Mishap.Then(CatchUp));
+        GameService.PostOnce<MsgGoddessSkillUpgrade>(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, new() { ["skill_id"] = skill_id }, _OnSkillUpgrade, OnFailure.CatchUp(CatchUp));
 
     public void GoddessChangeSkill(int skill_id, bool is_unwear) =>
         GameService.PostOnce(ServerApi.SERVER_API_GODDESS_CHANGE_SKILL, new() { ["skill_id"] = skill_id, ["unwear"] = is_unwear ? 1 : 0 }, () =>
         {
             Current_Use_Skill = is_unwear ? 0 : skill_id;
             ClientEventManager.Instance.Update(ClientEventDef.GODDESS_CHANGE_USE_SKILL);
-        }, Mishap.Then(CatchUp));
+        }, OnFailure.CatchUp(CatchUp));
 
     public void UserGoddessCanActivePower() => Can_Upgrade_Power = true;
 
@@ -160,8 +161,7 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
         Current_Use_Skill = msg.current_use_skill;
         Show_Unseal_Effect |= msg.is_unseal_finish != 0;
         UnpackSkills(msg.god_skills_data);
-        _unseal_check?.Stop();
-        if (!Is_Unsealed && TimeUtil.Now < Unseal_Finish_Time) _unseal_check = CoroutineRunner.Instance?.StartRoutine(AwaitUnseal());
+        GameService.InsistAt(GODDESS_UNSEAL, Is_Unsealed ? 0 : Unseal_Finish_Time, () => PullData(null));
         ClientEventManager.Instance.Update(ClientEventDef.GODDESS_PROPERTY_CHANGE);
         return true;
     }
@@ -187,19 +187,6 @@ public sealed class GoddessManager : GameSingleton<GoddessManager>, IGameSinglet
             if (piece.Split('#') is [var first, var second, ..] && Read(first, out var id) && Read(second, out var level)) _skill_2_level_dic[id] = level;
 
         static bool Read(string text, out int number) => int.TryParse(text, CultureInfo.InvariantCulture, out number);
-    }
-
-    /// <summary>Asks a second after the time is reached: the server's clock may be a little behind.</summary>
-    IEnumerator AwaitUnseal()
-    {
-        int remaining;
-        do
-        {
-            remaining = Unseal_Finish_Time - TimeUtil.Now;
-            yield return Wait.Seconds(1);
-        }
-        while (remaining >= 1);
-        GameService.Insist(() => PullData(null));
     }
 
     void _OnSkillUpgrade(MsgGoddessSkillUpgrade? msg)

@@ -47,12 +47,7 @@ public sealed partial class GuildManager
             Old_Chat_Get_Count -= count;
             TakePage(reply);
             Raise(ClientEventDef.RECIEVE_OLD_CHANNEL_CHAT, count);
-        }, (code, message) =>
-        {
-            Is_Getting_Old_Chat_Msg = false;
-            GameService.Toast(code, message);
-            return true;
-        });
+        }, OnFailure.Tell(() => Is_Getting_Old_Chat_Msg = false));
     }
 
     /// <summary>Nothing is added here: the line comes back as a push, like everybody's.</summary>
@@ -68,12 +63,7 @@ public sealed partial class GuildManager
             if (seconds_left < 1) return;
             Prompt.AutoAlert(Lang.Get("CHAT_SPEED_LIMIT", "{Cd}", seconds_left));
             refused?.Invoke();
-        }, (code, message) =>
-        {
-            GameService.Toast(code, message);
-            refused?.Invoke();
-            return true;
-        });
+        }, OnFailure.Tell(refused));
 
     public void TranslateChatContent(ChannelChatData data, Action<string> success_callback) => GameService.ServerPost<MsgTranslateTextResult?>(
         ServerApi.SERVER_API_CHAT_TRANSLATE_MESSAGE, new() { ["message"] = data.Content, ["targetLangType"] = (int)Lang.getLangType() }, reply =>

@@ -75,7 +75,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
 
     /// <summary>For what must not be paid twice: a lost answer may have counted, and a refused player may have been sent away.</summary>
     /// <param name="renew">Reads what the window shows.</param>
-    GameService.LocalFailCallBack ThenAnew(Action? renew) => Mishap.Then(() => PullUserGuildData(() =>
+    GameService.LocalFailCallBack ThenAnew(Action? renew) => OnFailure.CatchUp(() => PullUserGuildData(() =>
     {
         if (IfUserHasGuild()) renew?.Invoke();
     }));

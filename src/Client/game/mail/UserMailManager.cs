@@ -53,16 +53,16 @@ public sealed class UserMailManager : GameSingleton<UserMailManager>, IGameSingl
     public void Read(string mail_id) => Post<MsgUserMail>(ServerApi.SERVER_API_MAIL_READ, new() { ["mail_id"] = mail_id }, ReadMailSuccess);
 
     public void ReceiveReward(string mail_id) =>
-        Post<MsgUserMail>(ServerApi.SERVER_API_MAIL_RECEIVE_REWARD, new() { ["mail_id"] = mail_id }, ReceiveRewardSuccess);
+        Post<MsgUserMail>(ServerApi.SERVER_API_MAIL_RECEIVE_REWARD, new() { ["mail_id"] = mail_id }, ReceiveRewardSuccess, OnFailure.CatchUp(GetMailListPost));
 
     public void BatchOperate(MailOperate operate) =>
-        Post<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_BATCH_OPERATE, new() { ["operate"] = operate }, BatchOperateSuccess);
+        Post<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_BATCH_OPERATE, new() { ["operate"] = operate }, BatchOperateSuccess, OnFailure.CatchUp(GetMailListPost));
 
     /// <summary>None of them does harm twice: the server pays a letter once.</summary>
-    static void Post<T>(string path, Dictionary<string, object?> fields, Action<T>? success)
+    static void Post<T>(string path, Dictionary<string, object?> fields, Action<T>? success, GameService.LocalFailCallBack? failed = null)
     {
         fields["lang_type"] = (int)Lang.getLangType();
-        GameService.ServerPost(path, fields, success);
+        GameService.ServerPost(path, fields, success, failed);
     }
 
     void ReadMailSuccess(MsgUserMail mail) => Replace(mail, ClientEventDef.MAIL_READ);

@@ -116,7 +116,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
             Replace(reply);
             TADataSubmitUtils.SendPartnerRecycle(by_quality, exp);
             action?.Invoke();
-        }, Mishap.Then(() => GetPartnerList(action)));
+        }, OnFailure.CatchUp(() => GetPartnerList(action)));
     }
 
     public void TestAddPartner(int partner_id, int count, Action? succ = null, Action? fail = null) =>
@@ -188,16 +188,12 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
     };
 
     /// <summary>The step may have counted all the same, so the list is fetched anew. The caller draws at once, and again when it is there.</summary>
-    GameService.LocalFailCallBack ThenAnew(Action? fail) => (code, message) =>
-    {
-        GameService.Insist(() => GetPartnerList(fail));
-        return Quietly(fail)(code, message);
-    };
+    GameService.LocalFailCallBack ThenAnew(Action? fail) => Quietly(fail + (() => GameService.Insist(() => GetPartnerList(fail))));
 
     /// <summary>Refusals stay silent, for no button offers what would be refused. A lost connection is told.</summary>
     static GameService.LocalFailCallBack Quietly(Action? fail) => (code, message) =>
     {
-        if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
+        if (code.IsLost()) Prompt.AutoAlert(message);
         fail?.Invoke();
         return true;
     };

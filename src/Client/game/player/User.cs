@@ -88,7 +88,7 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
 
     /// <summary>Nothing changes before the server agrees. What it refuses is said in a toast.</summary>
     public void Rename(string new_name, Action? success_callback) =>
-        AskForName(new_name, success_callback, Mishap.Then(() => AskForName("", success_callback, null)));
+        AskForName(new_name, success_callback, OnFailure.CatchUp(() => AskForName("", success_callback, null)));
 
     /// <summary>For settings that this player has on this server.</summary>
     public string GetLocalSaveKey(string key_name) => Server_Uid + "_" + key_name;

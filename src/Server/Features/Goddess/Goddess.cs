@@ -129,9 +129,7 @@ static class Goddess
         while (goddess.NextChain()?.require_pass_chapter <= Tale.Passed(player)) goddess.BreakChain();
         if (goddess.NextChain() is null)
         {
-            // ten steps in her first week, which is twenty levels; the others take until the last level
-            var steps = int.Min((player.Level - 57) / 2, 10 + (player.Level - 77) * 19 / 123);
-            var star = GodPowerRow.All[int.Clamp(steps, 0, GodPowerRow.All.Count - 1)];
+            var star = GodPowerRow.All[(int)age.Along(0, 0, 0, 0, 0, 2, 15, 24, GodPowerRow.All.Count - 1)];
             (goddess.Godhood, goddess.Stars) = (star.godhood, star.star);
         }
         if (player.IsTownsfolk && goddess.Chains > 0) goddess.Worn = ChainRow.Get(Dice.Roll(1, goddess.Chains)).get_skill;

@@ -58,8 +58,7 @@ public static class MainTasks
     [Grows(Order = GrowsAttribute.FUNCTIONS - 1)]
     static void Grow(Player player, Age age)
     {
-        var share = age.Along(0, 0.13, 0.565, 0.75, 1, 1, 1, 1);
-        Take(player, MainTaskRow.All[(int)(share * (MainTaskRow.All.Count - 1))]);
+        Take(player, MainTaskRow.All[(int)age.Along(0, 41, 178, 237, 316, 325, 365, 460, MainTaskRow.All.Count - 1)]);
         Grant(player);
     }
 

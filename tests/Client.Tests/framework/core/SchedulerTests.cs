@@ -64,14 +64,17 @@ public sealed class SchedulerTests : IDisposable
     {
         var clock = new ManualTime();
         using var app = new ClientApp(time: clock);
-        Scheduler.Instance!.RegisterOnce(NAME, Count, TimeUtil.HOUR_SECOND);
-        app.Step();
-        clock.Advance(TimeUtil.HOUR_SECOND - 1);
-        app.Step();
-        Assert.Equal(0, _runs);
-        clock.Advance(1);
-        app.Step();
-        Assert.Equal(1, _runs);
+        Scheduler.Instance!.CreateScheduler(NAME, Count, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
+        for (var nap = 1; nap <= 2; nap++)
+        {
+            app.Step();
+            clock.Advance(TimeUtil.HOUR_SECOND - 1);
+            app.Step();
+            Assert.Equal(nap - 1, _runs);
+            clock.Advance(1);
+            app.Step();
+            Assert.Equal(nap, _runs);
+        }
     }
 
     [Fact]

@@ -40,7 +40,7 @@ sealed partial class Tour
             TitleMainUIDialog: Button_upgrade_title
             FashionAttireUIDialog: Button_fashion
             FashionBookAttrUIDialog: FashionAttireUIDialog > button_Book
-            FashionUpgradeUIDialog: FashionAttireUIDialog > Fashion_2/button_select > Button_Attire_Upgrade
+            FashionUpgradeUIDialog: FashionAttireUIDialog > Fashion_5/button_select > Button_Attire_Upgrade
             FashionUnlockUIDialog: FashionAttireUIDialog > Fashion_4/button_select > Button_Attire_Unlock
             FashionAttireUIDialog+scene: FashionAttireUIDialog > Scene_2/button_select
             """),

@@ -89,13 +89,13 @@ public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IG
         ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_AD_ADD_TIMES, msg.adventure_type);
     });
 
-    void Post<T>(string path, Dictionary<string, object?> fields, Action<T> take) => GameService.PostOnce(path, fields, take, Mishap.Then(SceneAction));
+    void Post<T>(string path, Dictionary<string, object?> fields, Action<T> take) => GameService.PostOnce(path, fields, take, OnFailure.CatchUp(SceneAction));
 
     AdventureData DataOf(int type) => _type_2_data_dic.GetValueOrDefault(type);
 
     void _PullAdventureDataSucc(List<MsgDayAdventure> list)
     {
-        Scheduler.Instance?.RegisterOnce(DAY_ADVENTURE_TRANSITION_PULL, () => GameService.Insist(SceneAction), TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+        GameService.InsistAt(DAY_ADVENTURE_TRANSITION_PULL, TimeUtil.GetTimeOfTomorrow(), SceneAction);
         foreach (var msg in list) Store(msg);
         ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_INFO_GET);
     }

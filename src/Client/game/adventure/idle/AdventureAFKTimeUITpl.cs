@@ -28,7 +28,7 @@ public sealed class AdventureAFKTimeUITpl : CommonTimeMarkerUITplGen
         _time = 0;
         var before = _seconds;
         Show(Math.Max(before + 1, TimeUtil.Now - _begun)); // no frame comes while the computer sleeps, but the basket fills
-        if (before < FIRST_FETCH && _seconds >= FIRST_FETCH) AdventureManager.Instance.RefreshAfkReward();
+        if (_seconds >= FIRST_FETCH && (before < FIRST_FETCH || _seconds - before > FIRST_FETCH)) AdventureManager.Instance.RefreshAfkReward();
     }
 
     void Show(int seconds)

@@ -42,20 +42,15 @@ public sealed partial class SkyTowerManager
             Raise(ClientEventDef.SKY_TOWER_SELECT_RUNE_EFFECT, offer);
             UnpackUserMessage(msg);
             Raise(ClientEventDef.SKY_TOWER_PICK_RUNES_SUCCESS);
-        }, OnPickFailed);
+        }, OnFailure.CatchUp(LookAgain));
     }
 
-    /// <summary>The pick may have counted: then his next tap would choose from an offer that he has not seen.</summary>
-    bool OnPickFailed(ResultCode code, string message)
+    /// <summary>Else the next tap would choose from an offer that he has not seen.</summary>
+    void LookAgain() => GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, msg =>
     {
-        GameService.Toast(code, message);
-        GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, msg =>
-        {
-            _PullSkyTowerMessageSuccess(msg);
-            Raise(ClientEventDef.SKY_TOWER_PICK_RUNES_SUCCESS);
-        }, (_, _) => true);
-        return true;
-    }
+        _PullSkyTowerMessageSuccess(msg);
+        Raise(ClientEventDef.SKY_TOWER_PICK_RUNES_SUCCESS);
+    });
 
     void UnpackRunes(MsgSkyTowerUser msg)
     {

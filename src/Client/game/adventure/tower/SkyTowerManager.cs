@@ -70,7 +70,8 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
 
     public void PullSkyTowerMessage(bool force)
     {
-        if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess, OnPullFailed);
+        if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess,
+            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then;
     }
 
     public void PullShop(bool force) => ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.SKY_TOWER, force, _OnGetShopProductsSuccess);
@@ -127,14 +128,6 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     {
         _last_refresh_time = 0;
         GameService.PostOnce(url, fields, success, failure);
-    }
-
-    /// <summary>Else the next pull that succeeds would open the tower, wherever the player is by then.</summary>
-    bool OnPullFailed(ResultCode code, string message)
-    {
-        _need_pop = false;
-        GameService.Toast(code, message);
-        return true;
     }
 
     void _PullSkyTowerMessageSuccess(MsgSkyTowerInfo msg)

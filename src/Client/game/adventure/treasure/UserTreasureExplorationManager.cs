@@ -71,7 +71,7 @@ public sealed class UserTreasureExplorationManager : GameSingleton<UserTreasureE
     public void RollDice()
     {
         if (!CheckStaminaEnough() || _nest_qualification) return;
-        GameService.PostOnce<MsgTreasureExplorationRollDiceResult>(ServerApi.SERVER_API_TREASURE_EXPLORATION_ROLL_THE_DICE, null, RollDiceSuccess, Mishap.Then(() =>
+        GameService.PostOnce<MsgTreasureExplorationRollDiceResult>(ServerApi.SERVER_API_TREASURE_EXPLORATION_ROLL_THE_DICE, null, RollDiceSuccess, OnFailure.CatchUp(() =>
         {
             _is_board_in_doubt = true;
             PullTreasureExplorationMsg();
@@ -85,7 +85,7 @@ public sealed class UserTreasureExplorationManager : GameSingleton<UserTreasureE
     }
 
     public void WatchAdvertisement() => GameService.PostOnce<MsgUserTreasureExploration>(ServerApi.SERVER_API_TREASURE_EXPLORATION_WATCH_ADVERTISEMENT, null,
-        msg => PullUserMsgSuccess(msg, force: false, need_post: true), Mishap.Then(PullTreasureExplorationMsg));
+        msg => PullUserMsgSuccess(msg, force: false, need_post: true), OnFailure.CatchUp(PullTreasureExplorationMsg));
 
     /// <summary>The board is read only at the start stone, where a new one is dealt, or with force.</summary>
     public void PullUserMsgSuccess(MsgUserTreasureExploration? msg, bool force, bool need_post)

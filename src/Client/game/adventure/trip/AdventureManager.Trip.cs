@@ -60,14 +60,14 @@ public sealed partial class AdventureManager : IEnterSceneAction
     public void WorldAdventureFight()
     {
         TADataSubmitUtils.SendBattleStart(World_Adventure_Current_ID, FightUtils.FightModuleTypeToString(ModuleType.WORLD_ADVENTURE));
-        GameService.PostOnce<MsgWorldAdventureFightResult>(ServerApi.SERVER_API_WORLD_ADVENTURE_FIGHT, null, OnMarched, Mishap.Then(CatchUpOnTrip));
+        GameService.PostOnce<MsgWorldAdventureFightResult>(ServerApi.SERVER_API_WORLD_ADVENTURE_FIGHT, null, OnMarched, OnFailure.CatchUp(CatchUpOnTrip));
     }
 
     public void WorldAdventureSweep() => GameService.PostOnce<MsgWorldAdventure>(ServerApi.SERVER_API_WORLD_ADVENTURE_SWEEP, null, msg =>
     {
         Unpack(msg);
         ClientEventManager.Instance.Update(ClientEventDef.WORLD_ADVENTURE_SWEEP);
-    }, Mishap.Then(CatchUpOnTrip));
+    }, OnFailure.CatchUp(CatchUpOnTrip));
 
     void OnMarched(MsgWorldAdventureFightResult msg)
     {

@@ -54,7 +54,7 @@ public sealed partial class UserEquipmentManager
     public void PullSpecificEquipTypeTrans(EquipType type)
     {
         if (_trans_icon_already_pull.Contains(type)) Raise(ClientEventDef.EQUIPMENT_PULL_TRANS_INFO_SUCCESS);
-        else Ask(Mishap.Then(() => Ask(null)));
+        else Ask(OnFailure.CatchUp(() => Ask(null)));
 
         void Ask(GameService.LocalFailCallBack? fail) =>
             GameService.PostOnce<MsgUserEquipmentTrans>(ServerApi.SERVER_API_EQUIPMENT_GET_SPECIFIC_TRANS_INFO, new() { ["equip_type"] = type }, reply =>
@@ -75,7 +75,7 @@ public sealed partial class UserEquipmentManager
         {
             UnpackSpecificEquipment(reply);
             action?.Invoke();
-        }, ReadAnew);
+        }, OnFailure.CatchUp(() => PullAll(null)));
     }
 
     /// <summary>A look was unlocked: it is put on at once or marked as new, as the player likes it.</summary>

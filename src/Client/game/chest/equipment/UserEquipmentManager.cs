@@ -100,7 +100,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         {
             ChangeSpecialEquipmentSuccess(reply);
             action?.Invoke(replaces && reply.equip_special is { is_exists: not 0 });
-        }, OnWearFailed);
+        }, OnFailure.CatchUp(CatchUp));
     }
 
     /// <inheritdoc cref="ChangeEquipment"/>
@@ -112,11 +112,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         {
             ChangeCandidateEquipmentSuccess(reply);
             action?.Invoke(reply.equip_candidate is not null);
-        }, (code, message) =>
-        {
-            failed?.Invoke();
-            return OnWearFailed(code, message);
-        });
+        }, OnFailure.CatchUp(CatchUp, failed));
 
     /// <summary>Sells what waits. Something better than what is worn is asked about first.</summary>
     public void ManualSellEquipment()
@@ -135,7 +131,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     }
 
     public void PostSellSpecialEquipment() =>
-        GameService.PostOnce<MsgUserSpecialEquipment>(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL, null, SellSpecialEquipmentSuccess, OnSaleFailed);
+        GameService.PostOnce<MsgUserSpecialEquipment>(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL, null, SellSpecialEquipmentSuccess, OnFailure.Quietly(() => GameService.Insist(CatchUp)));
 
     public void PostSellCandidateEquipment(int sell_id) => PostSellCandidateEquipment([sell_id]);
 
@@ -143,7 +139,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     {
         if (sell_id_list is null or { Count: 0 }) return;
         GameService.PostOnce<MsgUserSellEquipmentSuccess>(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL,
-            new() { ["id_list_str"] = string.Join('|', sell_id_list.Select(x => NumberText.Of(x))) }, SellCandidateEquipmentSuccess, OnSaleFailed);
+            new() { ["id_list_str"] = string.Join('|', sell_id_list.Select(x => NumberText.Of(x))) }, SellCandidateEquipmentSuccess, OnFailure.Quietly(() => GameService.Insist(CatchUp)));
     }
 
     public void SellAllCandidateEquipment() => PostSellCandidateEquipment(_candidate_equipments_dic.Keys);
@@ -223,33 +219,16 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         if (!HaveCandidateEquipment()) UserChestManager.Instance.OnAllDecided();
     }
 
-    /// <summary>The server may know another state than the one on the screen, so everything is read anew.</summary>
-    internal bool ReadAnew(ResultCode code, string message) => ReadAnew(code, message, null);
-
-    internal bool ReadAnew(ResultCode code, string message, Action? then)
-    {
-        if (code is ResultCode.NetError or ResultCode.ClientError) Prompt.AutoAlert(message);
-        PullAll(then);
-        return false;
-    }
-
-    /// <summary>The automatic opening would wait for ever for what comes after this answer.</summary>
-    bool OnWearFailed(ResultCode code, string message) => ReadAnew(code, message, UserChestManager.Instance.OnPiecesRead);
-
-    /// <inheritdoc cref="OnWearFailed"/>
-    bool OnSaleFailed(ResultCode code, string message)
-    {
-        PullAll(UserChestManager.Instance.OnPiecesRead);
-        return true;
-    }
-
-    void PullAll(Action? then) => GameService.Insist(() => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
+    internal void PullAll(Action? then) => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
     {
         ForgetPieces(); // not the looks: the answer does not tell them again
         UnpackAll(all);
         Raise(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT);
         then?.Invoke();
-    }));
+    });
+
+    /// <summary>The automatic opening would wait for ever for what comes after a lost answer.</summary>
+    void CatchUp() => PullAll(UserChestManager.Instance.OnPiecesRead);
 
     /// <summary>A piece that could not be read leaves its place empty.</summary>
     static void Put<T>(IDictionary<T, Equipment> into, T place, Equipment? piece) where T : notnull

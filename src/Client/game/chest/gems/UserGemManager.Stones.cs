@@ -57,7 +57,7 @@ public sealed partial class UserGemManager
 
     public void PolishStone(GamPolishType polish_type, GemStoneType stone_type) =>
         GameService.PostOnce<MsgUserGemPolishResult?>(ServerApi.SERVER_API_GEM_POLISH,
-            new() { ["stone_type"] = (int)stone_type, ["polish_type"] = (int)polish_type }, OnPolished, Mishap.Then(() =>
+            new() { ["stone_type"] = (int)stone_type, ["polish_type"] = (int)polish_type }, OnPolished, OnFailure.CatchUp(() =>
             {
                 Refresh();
                 PullPolishData();

@@ -82,11 +82,11 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
             if (reply is null) return;
             UnpackBaseInfo(reply);
             Raise(ClientEventDef.GEM_CHANGE_SUCCESS, pos);
-        }, Mishap.Then(Refresh));
+        }, OnFailure.CatchUp(Refresh));
 
     public void CompoundGem(int id, long current_select_compound_count) =>
         GameService.PostOnce<MsgUserGemCompound?>(ServerApi.SERVER_API_GEM_COMPOUND, new() { ["gem_id"] = id, ["compound_count"] = current_select_compound_count },
-            reply => OnCompound(reply, current_select_compound_count), Mishap.Then(Refresh));
+            reply => OnCompound(reply, current_select_compound_count), OnFailure.CatchUp(Refresh));
 
     public void SyncGems(List<MsgUserGem> records)
     {

@@ -13,7 +13,7 @@ public sealed class CommonAnncUIDialog : NoticeUIDialog
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        _confirmAction?.Invoke();
+        if (!PopUpManager.Instance.Is_Restarting) _confirmAction?.Invoke(); // the sign-in that waits for it is over
     }
 
     protected override void OnAwake()

@@ -28,11 +28,7 @@ public sealed class ActGifts(string event_key)
     {
         EndPurchase();
         Tell(gift_id);
-    }, (_, _) =>
-    {
-        EndPurchase();
-        return false;
-    });
+    }, OnFailure.Tell(EndPurchase));
 
     public void Clear()
     {

@@ -42,7 +42,7 @@ public abstract class ActTaskPageUITpl(NewServerActId act, string timers, string
         ListenWhileShown(event_key, _ => _RefreshTask());
         _UpdateView();
         ActClock.Start(Clock_Timer, act, c_text_left_time, () => c_text_times.Text = Countdown.UntilReset(Refresh_Time - TimeUtil.Now));
-        Scheduler.Instance?.RegisterOnce(Refresh_Timer, () => Pull(_UpdateView), int.Max(0, Refresh_Time - TimeUtil.Now + 1));
+        GameService.InsistAt(Refresh_Timer, int.Max(Refresh_Time, TimeUtil.Now), () => Pull(_UpdateView));
     }
 
     protected override void OnHide()

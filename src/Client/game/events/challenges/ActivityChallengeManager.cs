@@ -22,7 +22,7 @@ public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeMa
 
     public void GetReward(int sub_festivity_id, int task_id, Action? action) => GameService.PostOnce<MsgActivityChallenge>(
         ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id, ["task_id"] = task_id }, reply => _UnpackData(reply, action),
-        Mishap.Then(() => PullData(sub_festivity_id, action)));
+        OnFailure.CatchUp(() => PullData(sub_festivity_id, action)));
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {

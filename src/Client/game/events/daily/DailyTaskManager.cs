@@ -48,13 +48,13 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
         {
             if (reply.daily_task_msg is { } record) UnpackData(record);
             action?.Invoke(reply);
-        }, Mishap.Then(Renew));
+        }, OnFailure.CatchUp(Renew));
 
     public void GetActivationReward(Action? action) => GameService.PostOnce<MsgUserDailyTask>(ServerApi.SERVER_API_GET_DAILY_TASK_ACTIVATION_REWARD, null, reply =>
     {
         UnpackData(reply);
         action?.Invoke();
-    }, Mishap.Then(Renew));
+    }, OnFailure.CatchUp(Renew));
 
     public void UnpackData(MsgUserDailyTask msg)
     {

@@ -126,14 +126,10 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
         ClientEventManager.Instance.Update(ClientEventDef.FESTIVITY_MAIN_PAGE_UPDATE);
         ClientEventManager.Instance.Update(ClientEventDef.FESTIVITY_ICON_UPDATE);
         var stalls = Known.SelectMany(x => x.sub_activity_list).ToList();
-        PullAfter(FESTIVITY_UPDATE_TIME, stalls.Min(x => (int?)x.start_time) ?? 0, null);
-        PullAfter(FESTIVITY_FINISH_UPDATE_TIME, stalls.Max(x => (int?)x.finish_time) ?? 0, null);
-        PullAfter(FESTIVITY_OPEN_TIME, reply.recent_start_time, () => PullStalls(true));
+        PullAt(FESTIVITY_UPDATE_TIME, stalls.Min(x => (int?)x.start_time) ?? 0, null);
+        PullAt(FESTIVITY_FINISH_UPDATE_TIME, stalls.Max(x => (int?)x.finish_time) ?? 0, null);
+        PullAt(FESTIVITY_OPEN_TIME, reply.recent_start_time, () => PullStalls(true));
     }
 
-    void PullAfter(string timer, int time, Action? callback)
-    {
-        Scheduler.Instance?.Remove(timer);
-        if (time >= TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => GameService.Insist(() => PullData(callback)), time - TimeUtil.Now + 1);
-    }
+    void PullAt(string timer, int time, Action? callback) => GameService.InsistAt(timer, time, () => PullData(callback));
 }

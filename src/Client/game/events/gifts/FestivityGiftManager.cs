@@ -31,7 +31,7 @@ public sealed class FestivityGiftManager : GameSingleton<FestivityGiftManager>, 
 
     public void BuyFreeFestivityGift(int sub_festivity_id, int gift_id, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, new() { ["sub_festivity_id"] = sub_festivity_id, ["gift_id"] = gift_id }, Unpack(action),
-            Mishap.Then(() => PulData(sub_festivity_id, action)));
+            OnFailure.CatchUp(() => PulData(sub_festivity_id, action)));
 
     public void OpenDialog(int sub_festivity_id) =>
         PulData(sub_festivity_id, () => PopUpManager.Instance.AddPopUp(FestivityGiftUIDialog.Instance, new FestivityParam(sub_festivity_id)));

@@ -49,7 +49,7 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
 
     public void GetReward(int sub_festivity_id, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_GET_HOARD_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action),
-            Mishap.Then(() => PullData(sub_festivity_id, action)));
+            OnFailure.CatchUp(() => PullData(sub_festivity_id, action)));
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {

@@ -92,7 +92,7 @@ public sealed class PartnerAdventureManager : GameSingleton<PartnerAdventureMana
         {
             _UnpackTaskDatas(reply);
             ClientEventManager.Instance.Update(ClientEventDef.PARTNER_ADVENTURE_GOT_TASK_REAWRD);
-        }, Mishap.Then(() => PullTaskData(null)));
+        }, OnFailure.CatchUp(() => PullTaskData(null)));
 
     public void OnTaskFinish(MsgPartnerAdventureTask msg) => _UnpackTaskDatas(msg);
 
@@ -110,7 +110,7 @@ public sealed class PartnerAdventureManager : GameSingleton<PartnerAdventureMana
         {
             _UnpackGiftDatas(reply);
             _gifts.Tell(gift_id);
-        }, Mishap.Then(() => PullGiftData(() => _gifts.Tell(gift_id))));
+        }, OnFailure.CatchUp(() => PullGiftData(() => _gifts.Tell(gift_id))));
 
     public bool CanBuyGift(int gift_id) => _gifts.CanBuy(gift_id);
 
@@ -144,7 +144,7 @@ public sealed class PartnerAdventureManager : GameSingleton<PartnerAdventureMana
     {
         _UnpackAdventureDatas(reply);
         ClientEventManager.Instance.Update(event_key);
-    }, Mishap.Then(() => PullAdventureData(() => ClientEventManager.Instance.Update(ClientEventDef.PARTNER_ADVENTURE_DISPEL_MONSTER))));
+    }, OnFailure.CatchUp(() => PullAdventureData(() => ClientEventManager.Instance.Update(ClientEventDef.PARTNER_ADVENTURE_DISPEL_MONSTER))));
 
     void OnPartnersChanged(object? _)
     {
@@ -154,7 +154,7 @@ public sealed class PartnerAdventureManager : GameSingleton<PartnerAdventureMana
     void _CheckIfGetToken()
     {
         if (TimeUtil.Now - Token_Calculate_Time >= PartnerAdventureConst.PARTNER_ADVENTURE_GET_TOKEN_TIME && NewServerActManager.Instance.GetActModel((int)ACT)?.InOpenTime() == true)
-            PullAdventureData(null);
+            GameService.Insist(() => PullAdventureData(null));
     }
 
     void _SetAdventureRedDot(object? _)

@@ -34,7 +34,7 @@ public sealed class NewServerActUserTask(int act_id)
             Unpack(reply);
             callback?.Invoke(GetActTask(task_id));
             Tell();
-        }, Mishap.Then(() => NewServerActManager.Instance.GetActModel(act_id)?.FetchTaskData(Tell)));
+        }, OnFailure.CatchUp(() => NewServerActManager.Instance.GetActModel(act_id)?.FetchTaskData(Tell)));
 
     static void Tell() => ClientEventManager.Instance.Update(ClientEventDef.NEW_SERVER_ACT_ADVENTURE_TASK_GET_REWARD);
 }

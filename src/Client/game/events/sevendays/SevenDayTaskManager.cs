@@ -55,13 +55,13 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
                 tasks.Add(new(reply));
             CheckRedDot();
             action?.Invoke();
-        }, Mishap.Then(() => PullData(action)));
+        }, OnFailure.CatchUp(() => PullData(action)));
 
     public void GetFinalReward(Action? action) => GameService.PostOnce<MsgSevenDayTask>(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD, null, reply =>
     {
         UnpackData(reply);
         action?.Invoke();
-    }, Mishap.Then(() => PullData(action)));
+    }, OnFailure.CatchUp(() => PullData(action)));
 
     public void UnpackData(MsgSevenDayTask msg)
     {
@@ -77,7 +77,7 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
         foreach (var day in msg.task_info.GroupBy(x => SevenDayTaskConfig.Get(x.id)?.day))
             if (day.Key is { } number) SevenDayTaskInfoDic[number] = [.. day.Select(x => new SevenDayTaskInfo(x))];
         CheckRedDot();
-        Scheduler.Instance?.CreateScheduler(SEVEN_DAY_TASK_REFRESH_TIME, BeginDay, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1, 0, TimeUtil.DAY_SECOND);
+        GameService.InsistAt(SEVEN_DAY_TASK_REFRESH_TIME, TimeUtil.GetTimeOfTomorrow(), () => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW)));
     }
 
     public SevenDayTaskInfo? GetSevenDayTaskInfoById(int task_id) => All.FirstOrDefault(x => x.Id == task_id);
@@ -89,8 +89,6 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
         Now_Day = Finish_Time = 0;
         Scheduler.Instance?.Remove(SEVEN_DAY_TASK_REFRESH_TIME);
     }
-
-    void BeginDay() => GameService.Insist(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW)));
 
     void CheckRedDot() => ShowRedDot = All.Any(x => x.State == SevenDayTaskState.COMPLETE) || !Get_Final_Reward && All.All(x => x.State != SevenDayTaskState.UNCOMPLETE);
 }

@@ -32,7 +32,7 @@ public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChall
 
     public void GetReward(int sub_festivity_id, int task_id, Action? action) =>
         GameService.PostOnce(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id, ["task_id"] = task_id }, Unpack(action),
-            Mishap.Then(() => PullData(sub_festivity_id, action)));
+            OnFailure.CatchUp(() => PullData(sub_festivity_id, action)));
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {

@@ -58,13 +58,13 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
         {
             Take(reply, action);
             if (WeeklyTaskConfig.Get(task_id) is { } row) CommonAwardItemUIDialog.Instance?.ShowOneReward(new ThingWeeklyTaskActivation(row.week_type, row.activation));
-        }, Mishap.Then(() => PullData(action)));
+        }, OnFailure.CatchUp(() => PullData(action)));
 
     public void GetActivationReward(int id, bool is_upgrade, Action? action)
     {
         if (is_upgrade && !_upgrade_unlock) return;
         GameService.PostOnce<MsgUserWeeklyTask>(ServerApi.SERVER_API_WEEKLY_TASK_GET_ACTIVATION_REWARD, new() { ["id"] = id, ["is_upgrade"] = is_upgrade },
-            reply => Take(reply, action), Mishap.Then(() => PullData(action)));
+            reply => Take(reply, action), OnFailure.CatchUp(() => PullData(action)));
     }
 
     public void UnpackWeeklyTaskInfoMsg(MsgUserWeeklyTask msg)

@@ -76,7 +76,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackSummonData(reply.info);
             Tell(reply);
-        }, Mishap.Then(() => PullSummonData(last => Tell(Progress_Count > before ? last : null))));
+        }, OnFailure.CatchUp(() => PullSummonData(last => Tell(Progress_Count > before ? last : null))));
 
         static void Tell(MsgCommonSummonActivitySummonResult? result) => ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITY_SUMMON_SUCC, result);
     }
@@ -86,7 +86,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackSummonData(reply);
             TellMilestone();
-        }, Mishap.Then(() => PullSummonData(TellMilestone)));
+        }, OnFailure.CatchUp(() => PullSummonData(TellMilestone)));
 
     public bool IfCanGetSummonProgressReward() => SummonAccumulateRewardConfig.Manager.GetActProgressCfgs(Act_Id)?.Exists(x => IfCanGetSummonProgressReward(x.id)) == true;
 
@@ -107,7 +107,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackTaskDatas(reply);
             ClientEventManager.Instance.Update(ClientEventDef.COMMON_SUMMON_ACTIVITYE_GOT_TASK_REAWRD);
-        }, Mishap.Then(() => PullTaskData(null)));
+        }, OnFailure.CatchUp(() => PullTaskData(null)));
 
     public void OnTaskFinish() => PullTaskData(null);
 
@@ -125,7 +125,7 @@ public abstract class CommonSummonActivityManager<T> : GameSingleton<T>, IGameSi
         {
             _UnpackGiftDatas(reply);
             _gifts.Tell(gift_id);
-        }, Mishap.Then(() => PullGiftData(() => _gifts.Tell(gift_id))));
+        }, OnFailure.CatchUp(() => PullGiftData(() => _gifts.Tell(gift_id))));
 
     public bool CanBuyGift(int gift_id) => _gifts.CanBuy(gift_id);
 

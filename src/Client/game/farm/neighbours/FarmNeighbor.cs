@@ -77,7 +77,7 @@ public sealed class FarmNeighbor : IFarmUser
             if (reply.crop is { } crop) GetLandCrop(collect.Land_Index)?.Unpack(crop);
             if (reply.crop_collect is { } record) GetLandCollect(collect.Land_Index)?.Unpack(record);
             succ_callback?.Invoke();
-        }, FarmNeighborManager.Silently(fail_callback));
+        }, OnFailure.Quietly(fail_callback));
 
     void LookAgain(string uid) => GameService.ServerPost<MsgUserFarmAllInfo>(ServerApi.SERVER_API_VISIT_OTHER_FARM, new() { ["target_uid"] = uid }, reply =>
     {

@@ -18,10 +18,10 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
         {
             Neighbor_Result = new(reply);
             succ_callback?.Invoke(Neighbor_Result);
-        }, Silently(fail_callback));
+        }, OnFailure.Quietly(fail_callback));
 
     public void RefreshNeighborList(Action<FarmCenterNeighborList>? succ_callback, Action? fail_callback) => GameService.PostOnce<MsgFarmCenterNeighborList>(
-        ServerApi.SERVER_API_FARM_REFRESH_NEIGHBOR_LIST, null, reply => succ_callback?.Invoke(new(reply)), Silently(fail_callback));
+        ServerApi.SERVER_API_FARM_REFRESH_NEIGHBOR_LIST, null, reply => succ_callback?.Invoke(new(reply)), OnFailure.Quietly(fail_callback));
 
     public void VisitNeighbor(string target_uid) => FetchNeighborData(target_uid, () =>
     {
@@ -39,10 +39,4 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
     public void CompleteMainTaskVisitNeighbor() => GameService.ServerPost(ServerApi.SERVER_API_MAIN_TASK_VISIT_NEIGHBOR);
 
     public void Clear() => Neighbor_Result = null;
-
-    internal static GameService.LocalFailCallBack Silently(Action? fail_callback) => (_, _) =>
-    {
-        fail_callback?.Invoke();
-        return true;
-    };
 }

@@ -12,7 +12,7 @@ sealed class FarmLands
 
     /// <param name="look_again">Runs when the answer was lost, or somebody was faster.</param>
     public static void Send(string target_uid, int land_index, int sprite_count, Action<MsgUserFarmCropCollectResult> sent, Action look_again) => GameService.PostOnce(
-        ServerApi.SERVER_API_COLLECT_CROP, new() { ["target_uid"] = target_uid, ["elf_count"] = sprite_count, ["farm_land_index"] = land_index }, sent, Mishap.Then(look_again));
+        ServerApi.SERVER_API_COLLECT_CROP, new() { ["target_uid"] = target_uid, ["elf_count"] = sprite_count, ["farm_land_index"] = land_index }, sent, OnFailure.CatchUp(look_again));
 
     public void Unpack(MsgUserFarmAllInfo msg)
     {
@@ -60,7 +60,7 @@ sealed class FarmLands
             {
                 if (Collects.GetValueOrDefault(land_index)?.Collect_Time == collect_time) Empty(land_index);
                 claimed(reply);
-            }, (_, _) => true);
+            }, OnFailure.Quietly());
 
     public void Clear()
     {

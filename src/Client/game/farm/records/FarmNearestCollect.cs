@@ -34,7 +34,6 @@ public sealed class FarmNearestCollect
     void SetFinishTime(int finish_time)
     {
         _finish_time = finish_time;
-        Scheduler.Instance?.Remove(FARM_NEAREST_COLLECT);
-        if (finish_time > TimeUtil.Now) Scheduler.Instance?.RegisterOnce(FARM_NEAREST_COLLECT, OnCollectFinish, finish_time - TimeUtil.Now);
+        GameService.InsistAt(FARM_NEAREST_COLLECT, finish_time, OnCollectFinish);
     }
 }

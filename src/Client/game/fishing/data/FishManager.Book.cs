@@ -27,17 +27,17 @@ public sealed partial class FishManager
             return;
         }
         _last_refresh_book_time = TimeUtil.Now;
-        FishRequest.Post<List<MsgUserFishBook>?>(ServerApi.SERVER_API_FISH_FETCH_FISH_BOOK_LIST, null, reply =>
+        GameService.ServerPost<List<MsgUserFishBook>?>(ServerApi.SERVER_API_FISH_FETCH_FISH_BOOK_LIST, null, reply =>
         {
             _UnpackFishBookList(reply);
             _CheckBookDirtyNotify(false);
             _CheckBookReddot();
             succ?.Invoke();
-        }, fail);
+        }, OnFailure.Tell(fail));
     }
 
     public void FetchFishBookListLogin(Action? succ, Action? fail) =>
-        FishRequest.Post<MsgUserFishBookLogin>(ServerApi.SERVER_API_FISH_FETCH_FISH_BOOK_LIST_LOGIN, null, reply =>
+        GameService.ServerPost<MsgUserFishBookLogin>(ServerApi.SERVER_API_FISH_FETCH_FISH_BOOK_LIST_LOGIN, null, reply =>
         {
             Fish_Info.Unpack(reply.fish_info);
             _UnpackFishBookList(reply.fish_book_list);
@@ -47,10 +47,10 @@ public sealed partial class FishManager
             _CheckBookDirtyNotify(false);
             _CheckBookReddot();
             succ?.Invoke();
-        }, fail);
+        }, OnFailure.Tell(fail));
 
     public void GetFishUnlockReward(int fish_id, Action? succ, Action? fail) =>
-        FishRequest.Once<MsgUserFishBook>(ServerApi.SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, new() { ["fish_id"] = fish_id }, reply =>
+        GameService.PostOnce<MsgUserFishBook>(ServerApi.SERVER_API_FISH_GET_UNLOCK_FISH_REWARD, new() { ["fish_id"] = fish_id }, reply =>
         {
             _UnpackFishBook(reply);
             _CheckBookReddot();
@@ -61,13 +61,13 @@ public sealed partial class FishManager
     {
         _UpdateCurPool(pool_id);
         succ?.Invoke();
-    }, FishRequest.Loudly(_ => ThenAnew(fail, () =>
+    }, ThenAnew(fail, () =>
     {
         if (Fish_Info.Pool_Id == pool_id) succ?.Invoke();
-    })()));
+    }));
 
     public void UnlockFishPool(int pool_id, Action? succ, Action? fail) =>
-        FishRequest.Once<MsgUserFishPoolList>(ServerApi.SERVER_API_FISH_UNLOCK_POOL, new() { ["pool_id"] = pool_id }, reply =>
+        GameService.PostOnce<MsgUserFishPoolList>(ServerApi.SERVER_API_FISH_UNLOCK_POOL, new() { ["pool_id"] = pool_id }, reply =>
         {
             Fish_Info.ParsePoolList(reply.pool_list);
             _UpdateCurPool(reply.pool_id);
@@ -80,11 +80,11 @@ public sealed partial class FishManager
 
     /// <summary>After a failure the truth is fetched: the spot may have risen, and the answer got lost.</summary>
     public void UpgradeFishOpr(int pool_id, Action? callback) =>
-        FishRequest.Once<MsgUserFishOpr>(ServerApi.SERVER_API_FISH_UPGRADE_FISH_OPR, new() { ["pool_id"] = pool_id }, reply =>
+        GameService.PostOnce<MsgUserFishOpr>(ServerApi.SERVER_API_FISH_UPGRADE_FISH_OPR, new() { ["pool_id"] = pool_id }, reply =>
         {
             UnapckFishOpr(reply);
             callback?.Invoke();
-        }, () => GameService.Insist(() => FetchFishData(null, null)));
+        }, OnFailure.CatchUp(() => FetchFishData(null, null)));
 
     public FishBookModel? GetFishBook(int fish_id) => Fish_Book_Map.GetValueOrDefault(fish_id);
 

@@ -24,17 +24,17 @@ public sealed partial class FishManager
         UnpackFishOprList(reply.fish_opr_list);
         _CheckBookDirtyNotify(false);
         succ?.Invoke();
-    }, FishRequest.Silently(fail));
+    }, OnFailure.Quietly(fail));
 
     public void FishingStart(int pool_id, Action<bool>? succ, Action? fail) =>
-        FishRequest.Post<MsgUserFishStartResult>(ServerApi.SERVER_API_FISH_START, new() { ["pool_id"] = pool_id }, reply =>
+        GameService.ServerPost<MsgUserFishStartResult>(ServerApi.SERVER_API_FISH_START, new() { ["pool_id"] = pool_id }, reply =>
         {
             var has_started = _OnFishStartSucc(reply.state, reply.fish_hook, reply.fish_info, reply.bait_info);
             succ?.Invoke(has_started);
-        }, fail);
+        }, OnFailure.Tell(fail));
 
     public void FishingOver(int cursor_id, Action<FishOverState>? succ, Action? fail) =>
-        FishRequest.Post<MsgUserFishOverResult>(ServerApi.SERVER_API_FISH_OVER, new() { ["cursor_id"] = cursor_id }, reply =>
+        GameService.ServerPost<MsgUserFishOverResult>(ServerApi.SERVER_API_FISH_OVER, new() { ["cursor_id"] = cursor_id }, reply =>
         {
             Hook_Info.UnpackFishOverResult(reply);
             _UnpackFishBook(reply.fish_book);
@@ -57,13 +57,9 @@ public sealed partial class FishManager
             }
             UnapckFishOpr(reply.fish_opr);
             succ?.Invoke(has_started);
-        }, FishRequest.Loudly(code =>
-        {
-            fail?.Invoke(code);
-            ReadAnew();
-        }));
+        }, OnFailure.Tell(fail + (_ => GameService.Insist(() => FetchFishBookListLogin(null, null)))));
 
-    public void CommitHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishCommit>(ServerApi.SERVER_API_FISH_COMMIT_HOOK_FISH, null, reply =>
+    public void CommitHookFish(Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishCommit>(ServerApi.SERVER_API_FISH_COMMIT_HOOK_FISH, null, reply =>
     {
         TADataSubmitUtils.SendFishDealCommit(Hook_Info.Fish_ID);
         Hook_Info.Unpack(reply.hook_info);
@@ -72,7 +68,7 @@ public sealed partial class FishManager
         succ?.Invoke();
     }, ThenLook(fail, ClientEventDef.FISH_COMMIT_HOOK_FISH));
 
-    public void SellHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishSellHook>(ServerApi.SERVER_API_FISH_SELL_HOOK_FISH, null, reply =>
+    public void SellHookFish(Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishSellHook>(ServerApi.SERVER_API_FISH_SELL_HOOK_FISH, null, reply =>
     {
         TADataSubmitUtils.SendFishDealSell(Hook_Info.Fish_ID);
         Hook_Info.Unpack(reply.fish_hook);
@@ -81,7 +77,7 @@ public sealed partial class FishManager
         succ?.Invoke();
     }, ThenLook(fail, ClientEventDef.FISH_SELL_HOOK_FISH));
 
-    public void BreedHookFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_BREED_HOOK_FISH, null, reply =>
+    public void BreedHookFish(Action? succ, Action? fail) => GameService.PostOnce<MsgUserFish>(ServerApi.SERVER_API_FISH_BREED_HOOK_FISH, null, reply =>
     {
         Tell(Lang.Get("BREED_FISH_SUCC"));
         Keep(reply);
@@ -90,7 +86,7 @@ public sealed partial class FishManager
     }, ThenLook(fail, ClientEventDef.FISH_BREED_HOOK_FISH));
 
     /// <summary>The fish on the hook takes the place of the kept one of its kind, which is sold.</summary>
-    public void ReplaceFish(Action? succ, Action? fail) => FishRequest.Once<MsgUserFish>(ServerApi.SERVER_API_FISH_REPLACE_FISH, null, reply =>
+    public void ReplaceFish(Action? succ, Action? fail) => GameService.PostOnce<MsgUserFish>(ServerApi.SERVER_API_FISH_REPLACE_FISH, null, reply =>
     {
         Tell(Lang.Get("REPLACE_FISH_SUCC"));
         Keep(reply);
@@ -106,7 +102,7 @@ public sealed partial class FishManager
         {
             Fish_Info.ParseSettingRecord(record);
             succ?.Invoke();
-        }, FishRequest.Silently(fail));
+        }, OnFailure.Quietly(fail));
     }
 
     /// <summary>Not when a rod that fishes by itself has kept the fish behind other screens.</summary>
@@ -131,32 +127,31 @@ public sealed partial class FishManager
 
     public bool NeedTaskStop() => Fish_Info.Is_Task_Stop && Hook_Info.Task_Commit;
 
+    /// <summary>A catch whose answer was lost counts all the same, and makes the hero stronger.</summary>
     /// <param name="then">When the truth is known.</param>
-    Action ThenAnew(Action? fail, Action? then = null) => () =>
-    {
-        fail?.Invoke();
-        ReadAnew(then);
-    };
+    GameService.LocalFailCallBack ThenAnew(Action? fail, Action? then = null) => OnFailure.CatchUp(() => FetchFishBookListLogin(then, null), fail);
 
     /// <param name="gone">Is raised if the fish is off the hook all the same.</param>
-    Action ThenLook(Action? fail, string gone) => () =>
+    GameService.LocalFailCallBack ThenLook(Action? fail, string gone) => OnFailure.CatchUp(() => FetchFishData(() =>
     {
-        fail?.Invoke();
-        GameService.Insist(() => FetchFishData(() =>
-        {
-            if (Hook_Info.CanStartFish()) Raise(gone);
-        }, null));
-    };
+        if (Hook_Info.CanStartFish()) Raise(gone);
+    }, null), fail);
 
-    /// <summary>A catch whose answer was lost counts all the same, and makes the hero stronger.</summary>
-    void ReadAnew(Action? then = null) => GameService.Insist(() => FetchFishBookListLogin(then, null));
+    /// <summary>If not, the player is told why.</summary>
+    internal static bool HasStarted(FishStartState state)
+    {
+        if (state == FishStartState.POWER_HOOK_STATE_ERROR) Prompt.AutoAlert(Lang.Get("FISH_STATE_ERROR"));
+        if (state == FishStartState.POWER_NOT_ENOUGH) Prompt.AutoAlert(Lang.Get("FISH_POWER_NOT_ENOUGH"));
+        if (state == FishStartState.POOL_NOT_UNLOCK) Prompt.AutoAlert(Lang.Get("FISH_POOL_NOT_UNLOCK"));
+        return state == FishStartState.SUCC;
+    }
 
     bool _OnFishStartSucc(FishStartState state, MsgUserFishHook? hook, MsgUserFishInfo? info, MsgUserFishBait? bait)
     {
         if (state is FishStartState.SUCC or FishStartState.POWER_HOOK_STATE_ERROR) Hook_Info.Unpack(hook);
         if (state == FishStartState.SUCC) UnpackFishBait(bait);
         Fish_Info.Unpack(info); // also when a fish waits: the power that it has cost may have got lost with an answer
-        return FishRequest.HasStarted(state);
+        return HasStarted(state);
     }
 
     void Keep(MsgUserFish fish)

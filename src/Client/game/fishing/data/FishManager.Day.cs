@@ -21,10 +21,10 @@ public sealed partial class FishManager
     public void RefreshOneFishTask(int task_id, Action? succ, Action? fail) =>
         AskTasks(ServerApi.SERVER_API_FISH_REFRESH_ONE_TASK, new() { ["task_id"] = task_id }, succ, fail);
 
-    public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_FETCH_WEATHER, succ, fail);
+    public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_FETCH_WEATHER, succ, OnFailure.Tell(fail));
 
-    /// <summary>After a failure it is fetched: it may have changed, and been paid for.</summary>
-    public void RefreshFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, fail + FetchWeatherAnew);
+    public void RefreshFishchWeather(Action? succ, Action? fail) =>
+        AskWeather(ServerApi.SERVER_API_FISH_REFRESH_WEATHER, succ, OnFailure.CatchUp(() => FetchFishchWeather(null, null), fail));
 
     public void UnpackTask(MsgUserFishTask? msg)
     {
@@ -32,12 +32,7 @@ public sealed partial class FishManager
         _UpdateShowReddot(FishReddotType.TASK, Fish_Task.ShowTaskReddot());
     }
 
-    /// <summary>A second late: the clocks count whole seconds, and the server must have its new day.</summary>
-    public void RestartRefreshSceheduler()
-    {
-        Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
-        Scheduler.Instance?.RegisterOnce(NEXT_DAY_FISH_TASK_SCHEDULE, () => GameService.Insist(_PullNextDay), Fish_Task.RemainRefreshTime + 1);
-    }
+    public void RestartRefreshSceheduler() => GameService.InsistAt(NEXT_DAY_FISH_TASK_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), _PullNextDay);
 
     void ClearDay()
     {
@@ -56,16 +51,11 @@ public sealed partial class FishManager
 
     void _PullTasks() => GameService.ServerPost<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, TakeTasks);
 
-    /// <summary>A failure tells that an answer got lost or that the day has turned: the list must not go on offering what is gone.</summary>
     void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTask>(path, form, reply =>
     {
         TakeTasks(reply);
         succ?.Invoke();
-    }, FishRequest.Loudly(_ =>
-    {
-        fail?.Invoke();
-        GameService.Insist(_PullTasks);
-    }));
+    }, OnFailure.CatchUp(_PullTasks, fail));
 
     void TakeTasks(MsgUserFishTask reply)
     {
@@ -73,9 +63,7 @@ public sealed partial class FishManager
         Raise(ClientEventDef.FISH_UPDATE_FISH_TASK);
     }
 
-    void FetchWeatherAnew() => GameService.Insist(() => FetchFishchWeather(null, null));
-
-    void AskWeather(string path, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishWeather>(path, null, reply =>
+    void AskWeather(string path, Action? succ, GameService.LocalFailCallBack fail) => GameService.PostOnce<MsgUserFishWeather>(path, null, reply =>
     {
         _UnpackFishWeather(reply);
         succ?.Invoke();

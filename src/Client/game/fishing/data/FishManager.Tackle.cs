@@ -16,16 +16,16 @@ public sealed partial class FishManager
     public List<FishBaitSelectItem> Fish_Bait_Select_UI_List { get; } = [];
     public OrderedDictionary<int, FishEquip> Fish_Equip_Map { get; } = [];
 
-    public void FetchBaitData(Action? succ, Action? fail) => FishRequest.Post<List<MsgUserFishBait>?>(ServerApi.SERVER_API_FISH_FETCH_BAIT_DATA, null, reply =>
+    public void FetchBaitData(Action? succ, Action? fail) => GameService.ServerPost<List<MsgUserFishBait>?>(ServerApi.SERVER_API_FISH_FETCH_BAIT_DATA, null, reply =>
     {
         Fish_Bait_Map.Clear();
         reply?.ForEach(UnpackFishBait);
         _InitDefaultBait();
         succ?.Invoke();
-    }, fail);
+    }, OnFailure.Tell(fail));
 
     public void ChangeBait(int bait_id, Action? succ, Action? fail) =>
-        FishRequest.Once<MsgUserFishCurBait>(ServerApi.SERVER_API_FISH_CHANGE_BAIT, new() { ["bait_id"] = bait_id }, reply =>
+        GameService.PostOnce<MsgUserFishCurBait>(ServerApi.SERVER_API_FISH_CHANGE_BAIT, new() { ["bait_id"] = bait_id }, reply =>
         {
             Fish_Info.UnpackCurFishBait(reply);
             Raise(ClientEventDef.FISH_CHANGE_BAIT);
@@ -37,14 +37,14 @@ public sealed partial class FishManager
             if (Fish_Info.Bait_ID == bait_id) succ?.Invoke();
         }));
 
-    public void FetchEquipData(Action? succ, Action? fail) => FishRequest.Post<MsgUserFishEquipResult>(ServerApi.SERVER_API_FISH_FETCH_EQUIP_DATA, null, reply =>
+    public void FetchEquipData(Action? succ, Action? fail) => GameService.ServerPost<MsgUserFishEquipResult>(ServerApi.SERVER_API_FISH_FETCH_EQUIP_DATA, null, reply =>
     {
         UnpackFishBait(reply.fish_bait);
         _UnpackFishEquipList(reply.equip_list);
         _CheckEquipReddot();
         Raise(ClientEventDef.FISH_UPDATE_FISH_EQUIP);
         succ?.Invoke();
-    }, fail);
+    }, OnFailure.Tell(fail));
 
     /// <summary>
     /// Nothing is sent, and nobody called, for a piece that cannot rise. After a failure the truth is fetched: it may have risen, and the
@@ -53,7 +53,7 @@ public sealed partial class FishManager
     public void UpgradeEquip(int equip_id, Action? succ, Action? fail)
     {
         if (GetFishEquip(equip_id)?.CanUpgrade() != true) return;
-        FishRequest.Once<MsgUserFishEquip>(ServerApi.SERVER_API_FISH_UPGRADE_EQUIP, new() { ["equip_id"] = equip_id }, reply =>
+        GameService.PostOnce<MsgUserFishEquip>(ServerApi.SERVER_API_FISH_UPGRADE_EQUIP, new() { ["equip_id"] = equip_id }, reply =>
         {
             _UnpackFishEquip(reply);
             _CheckEquipReddot();
@@ -61,7 +61,7 @@ public sealed partial class FishManager
             Raise(ClientEventDef.FISH_UPGRADE_EQUIP);
             Raise(ClientEventDef.FISH_UPDATE_FISH_EQUIP);
             TADataSubmitUtils.SendFishEquipLevelUp(reply.id, reply.level);
-        }, fail + (() => GameService.Insist(() => FetchEquipData(null, null))));
+        }, OnFailure.CatchUp(() => FetchEquipData(null, null), fail));
     }
 
     public FishBait? GetFishBait(int bait_id) => Fish_Bait_Map.GetValueOrDefault(bait_id);

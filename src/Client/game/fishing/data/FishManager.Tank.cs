@@ -28,7 +28,7 @@ public sealed partial class FishManager
     public bool CanFeedFish() => Fish_Map.Values.Any(x => !x.ReachMaxFeedNum() && !x.ReachMaxWeight());
 
     /// <param name="succ">Hears whether the level has risen.</param>
-    public void FetchTankData(Action<bool>? succ, Action? fail) => FishRequest.Post<MsgUserFishTankResult>(ServerApi.SERVER_API_FISH_FETCH_TANK_DATA, null, reply =>
+    public void FetchTankData(Action<bool>? succ, Action? fail) => GameService.ServerPost<MsgUserFishTankResult>(ServerApi.SERVER_API_FISH_FETCH_TANK_DATA, null, reply =>
     {
         var (level, kept) = (Fish_Tank.Level, Fish_Map.Count);
         _UnpackFishTank(reply);
@@ -36,7 +36,7 @@ public sealed partial class FishManager
         _CheckTankReddot();
         if (Fish_Map.Count != kept) _CheckBookDirtyNotify(true); // the answer to a sale or a keeping was lost
         succ?.Invoke(Fish_Tank.Level > level);
-    }, fail);
+    }, OnFailure.Tell(fail));
 
     /// <summary>Asks once in five minutes at most.</summary>
     public void FetchFishList(Action? succ, Action? fail)
@@ -54,7 +54,7 @@ public sealed partial class FishManager
         }, fail);
     }
 
-    /// <summary>Nothing is sent, and nobody called, for a fish that is not kept. One that the server knows no more has been sold before.</summary>
+    /// <summary>Nothing is sent, and nobody called, for a fish that is not kept.</summary>
     public void SellFish(int fish_id, Action? succ, Action? fail)
     {
         if (GetValidFish(fish_id) is null) return;
@@ -63,20 +63,15 @@ public sealed partial class FishManager
             Fish_Record.Unpack(reply);
             _OnSellFishSucc(fish_id);
             succ?.Invoke();
-        }, FishRequest.Loudly(code =>
+        }, ThenAnew(fail, () =>
         {
-            if (code == ResultCode.FishNotExist) _OnSellFishSucc(fish_id);
-            else ReadAnew(() =>
-            {
-                if (GetValidFish(fish_id) is null) _OnSellFishSucc(fish_id);
-            });
-            fail?.Invoke();
+            if (GetValidFish(fish_id) is null) _OnSellFishSucc(fish_id);
         }));
     }
 
     /// <param name="count">Only reported: one request feeds one fish.</param>
     public void FeedFish(int fish_bait_id, int count, Action<MsgUserFishTankFeedResult>? succ, Action? fail) =>
-        FishRequest.Once<MsgUserFishTankFeedResult>(ServerApi.SERVER_API_FISH_FEED_FISH, new() { ["fish_bait_id"] = fish_bait_id }, reply =>
+        GameService.PostOnce<MsgUserFishTankFeedResult>(ServerApi.SERVER_API_FISH_FEED_FISH, new() { ["fish_bait_id"] = fish_bait_id }, reply =>
         {
             _UnpackFishTank(reply.msg_tank);
             var meal = reply.msg_fish_eat_bait ?? new();
@@ -112,15 +107,11 @@ public sealed partial class FishManager
         ChangeTank(ServerApi.SERVER_API_FISH_GET_TANK_FIX_LEVEL, null, ClientEventDef.FISH_UPDATE_FISH_TANK_FIX_LEVEL, succ, fail);
 
     /// <summary>After a failure the truth is fetched: its answer may have got lost, and the same earnings would be offered again.</summary>
-    public void GetTankHangupReward(Action? succ, Action? fail) => FishRequest.Once<MsgUserFishTank>(ServerApi.SERVER_API_FISH_GET_TANK_HANGUP_REWARD, null, reply =>
+    public void GetTankHangupReward(Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTank>(ServerApi.SERVER_API_FISH_GET_TANK_HANGUP_REWARD, null, reply =>
     {
         _UnpackFishTank(reply);
         succ?.Invoke();
-    }, () =>
-    {
-        fail?.Invoke();
-        GameService.Insist(() => FetchTankData(null, null));
-    });
+    }, OnFailure.CatchUp(() => FetchTankData(null, null), fail));
 
     public void OpenTankFixUIDialog()
     {
@@ -140,14 +131,14 @@ public sealed partial class FishManager
         return string.Join('|', prices.Append($"{(int)ThingType.MONEY}#{(int)MoneyType.Accelerated}#{FishTankConst.SpeedUpsForLevels(level)}"));
     }
 
-    void ChangeTank(string path, Dictionary<string, object?>? form, string? event_key, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishTank>(path, form, reply =>
+    void ChangeTank(string path, Dictionary<string, object?>? form, string? event_key, Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTank>(path, form, reply =>
     {
         _UnpackFishTank(reply);
         _CheckUpgradeTimer();
         _CheckTankReddot();
         if (event_key is not null) Raise(event_key);
         succ?.Invoke();
-    }, fail);
+    }, OnFailure.Tell(fail));
 
     void ClearTank()
     {
@@ -194,11 +185,7 @@ public sealed partial class FishManager
         Raise(ClientEventDef.FISH_UPDATE_FISH_LIST);
     }
 
-    void _CheckUpgradeTimer()
-    {
-        Scheduler.Instance?.Remove(FISH_TANK_UPGRADE_TIMER);
-        if (Fish_Tank.UpgradeLeftTime() is >= 0 and var seconds) Scheduler.Instance?.RegisterOnce(FISH_TANK_UPGRADE_TIMER, () => GameService.Insist(OnUpgradeTime), seconds);
-    }
+    void _CheckUpgradeTimer() => GameService.InsistAt(FISH_TANK_UPGRADE_TIMER, Fish_Tank.Upgrade_Finish_Time, OnUpgradeTime);
 
     void OnUpgradeTime() => FetchTankData(has_risen =>
     {

@@ -53,6 +53,9 @@ public sealed partial class FishManager
 
     public FishTechUnit? GetFishUnitByRowCol(int row, int col) => Fish_Row_Map.GetValueOrDefault(row)?.Find(x => x.Col == col);
 
+    /// <summary>The badge may call for this one while the farthest is still too dear.</summary>
+    public FishTechUnit? GetMaxPayableUnit() => Fish_Row_Map.Values.Reverse().SelectMany(x => x).FirstOrDefault(x => x.CanUpgrade());
+
     /// <summary>The farthest open unit that has a step left; without one, the farthest open one.</summary>
     public FishTechUnit? GetMaxUnlockRowUnit()
     {
@@ -152,7 +155,7 @@ public sealed partial class FishManager
             _UnpackFishTechSingle(reply);
             if (always_tell || unit.Progress > before) _NotifyTechUnitUpgrade(unit_id, unit.Progress > before);
             callback?.Invoke();
-        }, Mishap.Then(() => FetchTechData(() => _NotifyTechUnitUpgrade(unit_id, unit.Progress > before))));
+        }, OnFailure.CatchUp(() => FetchTechData(() => _NotifyTechUnitUpgrade(unit_id, unit.Progress > before))));
     }
 
     /// <summary>A step may have ended with this very request: then the hero is summed anew.</summary>
@@ -208,6 +211,6 @@ public sealed partial class FishManager
     void _CheckTechReddot()
     {
         if (_is_tree_known) _UpdateShowReddot(FishReddotType.TECH, Fish_Unit_Map.Values.Any(x => x.CanUpgrade()));
-        else GameService.ServerPost<MsgUserFishTechData>(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA, null, _UnpackFishTechData, FishRequest.Silently(null));
+        else GameService.ServerPost<MsgUserFishTechData>(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA, null, _UnpackFishTechData, OnFailure.Quietly());
     }
 }

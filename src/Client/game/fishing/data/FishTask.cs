@@ -18,7 +18,6 @@ public sealed class FishTask : IFishModel
     /// <summary>Those whose prize is taken.</summary>
     public int FinishTaskCount => task_map.Values.Count(x => x.Is_Rewarded);
     public bool IsAllRewarded => Rewarded_Num >= FishTaskConst.FishTaskRewardNum;
-    public int RemainRefreshTime => TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now;
 
     public IEnumerable<FishSingleTask> ForeachTask() => task_map.Values;
 

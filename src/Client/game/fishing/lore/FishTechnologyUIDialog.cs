@@ -33,7 +33,7 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawShells);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawDetail);
         TickWhileShown(OnSecond);
-        Fishing.SetSelectFishUnit(Fishing.GetMaxUnlockRowUnit()?.Id ?? 0);
+        Fishing.SetSelectFishUnit((Fishing.GetMaxPayableUnit() ?? Fishing.GetMaxUnlockRowUnit())?.Id ?? 0);
         DrawTree();
         ShowRunningStep(true);
         DrawShells(null);

@@ -72,7 +72,7 @@ public sealed class GoddessChapterManager : GameSingleton<GoddessChapterManager>
 
     /// <summary>When its answer is lost, the fight may have been won.</summary>
     public void StartChapterFight() => GameService.PostOnce<MsgFightReport>(
-        ServerApi.SERVER_API_GODDESS_CHAPTER_FIGHT, null, _UnpackChapterFightResult, Mishap.Then(() => PullChapterTaskData(null)));
+        ServerApi.SERVER_API_GODDESS_CHAPTER_FIGHT, null, _UnpackChapterFightResult, OnFailure.CatchUp(() => PullChapterTaskData(null)));
 
     public void GetChapterTaskReward(int task_id) => GameService.PostOnce(ServerApi.SERVER_API_GODDESS_CHAPTER_GET_TASK_REWARD, new() { ["task_id"] = task_id }, () =>
     {

@@ -90,10 +90,5 @@ public sealed partial class MainPageGuildUITpl
         c_txt_bounty_times.Text = is_open ? $"{left}/{FREE_CHALLENGES}" : "";
     }
 
-    void WaitForBounty()
-    {
-        Scheduler.Instance?.Remove(BOUNTY_REFRESH);
-        if (BountyManager.Instance.Refresh_Time - TimeUtil.Now is > 0 and var seconds && Guilds.IfUserHasGuild())
-            Scheduler.Instance?.RegisterOnce(BOUNTY_REFRESH, () => BountyManager.Instance.PullBaseData(DrawBounty), seconds + 1);
-    }
+    void WaitForBounty() => GameService.InsistAt(BOUNTY_REFRESH, Guilds.IfUserHasGuild() ? BountyManager.Instance.Refresh_Time : 0, () => BountyManager.Instance.PullBaseData(DrawBounty));
 }

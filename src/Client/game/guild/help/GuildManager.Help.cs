@@ -56,7 +56,7 @@ public sealed partial class GuildManager
         if (data is null) return;
         if (!data.CanHelp()) Prompt.AutoAlert(Lang.Get("GUILD_ACCELERATE_HELP_REPEAT"));
         else GameService.PostOnce<MsgGuildAccelerateEachother>(ServerApi.SERVER_API_GUILD_HANDLE_ACCELERATE_EACHOTHER,
-            new() { ["request_uid"] = data.Uid, ["accelerate_type"] = (int)data.Accelerate_Type }, OnHelped, (code, message) => OnHelpFailed(data, code, message));
+            new() { ["request_uid"] = data.Uid, ["accelerate_type"] = (int)data.Accelerate_Type }, OnHelped, OnFailure.Tell(code => OnHelpFailed(data, code)));
     }
 
     public void DispatchGuildAccelerateAddOrRemove(MsgGuildAccelerateAddOrRemove? msg)
@@ -109,13 +109,11 @@ public sealed partial class GuildManager
         TellHelpCount();
     }
 
-    bool OnHelpFailed(GuildAccelerateData request, ResultCode code, string message)
+    void OnHelpFailed(GuildAccelerateData request, ResultCode code)
     {
-        GameService.Toast(code, message);
-        if (code is ResultCode.NetError or ResultCode.ClientError) return true; // he may have helped: he can tap again
+        if (code.IsLost()) return; // he may have helped: he can tap again
         if (!request.Is_Closed) Guild_Accelerate_Count--;
         DropRequest(request);
-        return true;
     }
 
     void DropRequest(GuildAccelerateData request)

@@ -7,7 +7,7 @@ using Vantrel;
 public sealed class SocialManager : GameSingleton<SocialManager>, IGameSingleton
 {
     /// <summary>The gift may have come although the answer was lost.</summary>
-    static readonly GameService.LocalFailCallBack _renew = Mishap.Then(() => Instance.FetchSocialData(null));
+    static readonly GameService.LocalFailCallBack _renew = OnFailure.CatchUp(() => Instance.FetchSocialData(null));
 
     /// <summary>When each gift was taken; 0 for never.</summary>
     public int Bind_Time, Fb_Daily_Share_Time, Fb_Praise_Time;

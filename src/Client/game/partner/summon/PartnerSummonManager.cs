@@ -36,7 +36,7 @@ public sealed class PartnerSummonManager : GameSingleton<PartnerSummonManager>, 
             _have_summon_value |= was_known;
             TakeResult(result);
             PartnerManager.Instance.CheckReddot();
-        }, Mishap.Then(() => PartnerManager.Instance.GetPartnerList(() => ShowNew(before))));
+        }, OnFailure.CatchUp(() => PartnerManager.Instance.GetPartnerList(() => ShowNew(before))));
     }
 
     public void Clear()

@@ -55,7 +55,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
             Unpack(msg);
             success_callback?.Invoke();
             TellClaimed();
-        }, Mishap.Then(() => PullData(TellClaimed)));
+        }, OnFailure.CatchUp(() => PullData(TellClaimed)));
 
     /// <summary>The others hear of the new title when its celebration ends.</summary>
     public void UpgradeTitle(Action? success_callback) => GameService.PostOnce<MsgUserTitleUpgrade>(ServerApi.SERVER_API_TITLE_UPGRADE, null, msg =>
@@ -67,7 +67,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
             EndLesson(); // last: its end lets greetings in, unless the celebration has begun
         }
         success_callback?.Invoke();
-    }, Mishap.Then(() => PullData(null)));
+    }, OnFailure.CatchUp(() => PullData(null)));
 
     public void Unpack(MsgUserTitleNewMain? msg)
     {

@@ -102,7 +102,7 @@ public abstract class FashionManager<TManager, TReply>(FashionManager<TManager, 
     {
         Unpack(Read(reply));
         action?.Invoke();
-    }, Mishap.Then(() => PullInfo(() => Raise(names.GotNew))));
+    }, OnFailure.CatchUp(() => PullInfo(() => Raise(names.GotNew))));
 
     internal void Unpack((string Unlocked, int Equipped, string Counts) state)
     {

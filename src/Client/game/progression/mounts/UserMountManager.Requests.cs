@@ -69,11 +69,7 @@ public sealed partial class UserMountManager
             action?.Invoke();
         }, ThenAnew());
 
-    GameService.LocalFailCallBack ThenAnew(Action? fail_action = null) => Mishap.Then(() =>
-    {
-        fail_action?.Invoke();
-        PullBaseData(TellAttributes);
-    });
+    GameService.LocalFailCallBack ThenAnew(Action? fail_action = null) => OnFailure.CatchUp(() => PullBaseData(TellAttributes), fail_action);
 
     /// <summary>True when the level has changed.</summary>
     bool TakeTraining(MsgMount? mount)

@@ -67,7 +67,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
     {
         var before = new Dictionary<int, int>(Relic_Fragment_Dictionary);
         GameService.PostOnce<MsgUserRelicSummon?>(ServerApi.SERVER_API_RELIC_SUMMON,
-            new() { ["count"] = count, ["cost_holy_water"] = cost_holy_water, ["is_advertise"] = is_advertise }, OnSummon, Mishap.Then(() => PullUserInfo(ShowNew)));
+            new() { ["count"] = count, ["cost_holy_water"] = cost_holy_water, ["is_advertise"] = is_advertise }, OnSummon, OnFailure.CatchUp(() => PullUserInfo(ShowNew)));
 
         void ShowNew()
         {
@@ -84,14 +84,14 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
         {
             Accept(reply);
             ClientEventManager.Instance.Update(ClientEventDef.RELIC_ACTIVE, relic_id);
-        }, Mishap.Then(Refresh));
+        }, OnFailure.CatchUp(Refresh));
 
     public void DeactiveRelic(int relic_id, Action? action) =>
         GameService.PostOnce<MsgUserRelic?>(ServerApi.SERVER_API_RELIC_DEACTIVE, new() { ["pos"] = _GetRelicPos(relic_id), ["relic_id"] = relic_id }, reply =>
         {
             Accept(reply);
             action?.Invoke();
-        }, Mishap.Then(Refresh));
+        }, OnFailure.CatchUp(Refresh));
 
     public void LevelUp(int relic_id, bool use_universal_fragment) => GameService.PostOnce<MsgUserRelic?>(ServerApi.SERVER_API_RELIC_LEVEL_UP,
         new() { ["relic_id"] = relic_id, ["use_universal_fragment"] = use_universal_fragment }, reply =>
@@ -99,7 +99,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
             if (reply is not null) Unpack(reply);
             ClientEventManager.Instance.Update(ClientEventDef.RELIC_LEVEL_UP);
             TADataSubmitUtils.SendRelicLevelUp(relic_id, GetRelicLevel(relic_id));
-        }, Mishap.Then(Refresh));
+        }, OnFailure.CatchUp(Refresh));
 
     public int GetRelicLevel(int relic_id) => Relic_Level_Dictionary.GetValueOrDefault(relic_id);
 

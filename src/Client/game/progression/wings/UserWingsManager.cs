@@ -72,19 +72,19 @@ public sealed class UserWingsManager : GameSingleton<UserWingsManager>, IGameSin
         success_callback?.Invoke();
     });
 
-    public void WingsLevelUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_LEVEL_UP, null, _LevelUpSuccess, Mishap.Then(Refresh));
+    public void WingsLevelUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_LEVEL_UP, null, _LevelUpSuccess, OnFailure.CatchUp(Refresh));
 
-    public void WingsStageUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_STAGE_UP, null, _StageUpSuccess, Mishap.Then(Refresh));
+    public void WingsStageUp() => GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_STAGE_UP, null, _StageUpSuccess, OnFailure.CatchUp(Refresh));
 
     public void UnlockWings(int wings_type) =>
         GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_BUY, new() { ["wings_type"] = wings_type }, reply =>
         {
             _BuyWingsSuccess(reply);
             TADataSubmitUtils.SendBuyWings(wings_type);
-        }, Mishap.Then(Refresh));
+        }, OnFailure.CatchUp(Refresh));
 
     public void ChangeWings(int wings_type) =>
-        GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_CHANGE, new() { ["wings_type"] = wings_type }, _ChangeWingsSuccess, Mishap.Then(Refresh));
+        GameService.PostOnce<MsgUserWings?>(ServerApi.SERVER_API_WINGS_CHANGE, new() { ["wings_type"] = wings_type }, _ChangeWingsSuccess, OnFailure.CatchUp(Refresh));
 
     void Refresh() => PullData(null);
 

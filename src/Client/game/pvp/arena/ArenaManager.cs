@@ -25,7 +25,9 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
 
     /// <summary>Tells how long the arena stays closed, when that is why it refuses.</summary>
     public static bool OnArenaIsClosed(ResultCode code, string message) =>
-        Ladder.OnFailure(code, message, ResultCode.ArenaIsClosed, TimeUtil.FormatTimeToLocalHHMMSS);
+        Ladder.TellFailure(code, message, ResultCode.ArenaIsClosed, TimeUtil.FormatTimeToLocalHHMMSS);
+
+    public static GameService.LocalFailCallBack ThenAnew => Ladder.CatchUp(Instance.GetInfo, ResultCode.ArenaIsClosed, OnArenaIsClosed);
 
     public void Initialize() => this.RegisterEnterSceneAction(FunctionType.ARENA, 3, 0);
 
@@ -83,12 +85,7 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
     }
 
     public void FightUser(string defender_uid) => GameService.PostOnce<MsgArenaFight>(
-        ServerApi.SERVER_API_ARENA_FIGHT_USER, new() { ["defender_uid"] = defender_uid }, msg => OnFight(msg, defender_uid), (code, message) =>
-        {
-            // the fight may have counted all the same, or the list was old
-            if (code != ResultCode.ArenaIsClosed) GameService.Insist(GetInfo);
-            return OnArenaIsClosed(code, message);
-        });
+        ServerApi.SERVER_API_ARENA_FIGHT_USER, new() { ["defender_uid"] = defender_uid }, msg => OnFight(msg, defender_uid), ThenAnew);
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
     public void GetRankReward()

@@ -22,5 +22,5 @@ public sealed class ArenaSeason : FightChances
             Unpack(msg);
             ClientEventManager.Instance.Update(ClientEventDef.ARENA_USER_SEASON_UPDATE);
             PopUpManager.Instance.RemovePopUp(typeof(ArenaBuyTimesUIDialog));
-        }, ArenaManager.OnArenaIsClosed);
+        }, ArenaManager.ThenAnew);
 }

@@ -31,14 +31,10 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
 
     /// <summary>Tells how long the board stays closed, when that is why it refuses.</summary>
     public static bool OnHeroboardIsClosed(ResultCode code, string message) =>
-        Ladder.OnFailure(code, message, ResultCode.HeroboardIsClosed, TimeUtil.FormatTimeToLocalDDHHMMSS);
+        Ladder.TellFailure(code, message, ResultCode.HeroboardIsClosed, TimeUtil.FormatTimeToLocalDDHHMMSS);
 
-    /// <summary>For what may have counted all the same, or was refused because the screen is old: the board is read anew, unless it is closed.</summary>
-    public static GameService.LocalFailCallBack ThenAnew(Action? then = null) => (code, message) =>
-    {
-        if (code != ResultCode.HeroboardIsClosed) GameService.Insist(() => Instance.LookAgain(then));
-        return OnHeroboardIsClosed(code, message);
-    };
+    public static GameService.LocalFailCallBack ThenAnew(Action? then = null) =>
+        Ladder.CatchUp(() => Instance.LookAgain(then), ResultCode.HeroboardIsClosed, OnHeroboardIsClosed);
 
     public void Initialize() => this.RegisterEnterSceneAction(FunctionType.HEROBOARD, 3, 0);
 

@@ -37,7 +37,7 @@ public sealed class MainPagePKUITpl : MainPagePKUITplGen, IUINavigationNode, IHi
         foreach (var key in of_arena) ListenWhileShown(key, _ => Draw(_arena_module, FunctionType.ARENA));
         foreach (var key in new[] { ClientEventDef.HEROBOARD_UPDATE_FIGHT_INFO, ClientEventDef.HEROBOARD_UPDATE_REWARD })
             ListenWhileShown(key, _ => Draw(_heroboard_module, FunctionType.HEROBOARD));
-        ListenWhileShown(ClientEventDef.FUNC_UNLOCK, _ => DrawCards());
+        foreach (var key in new[] { ClientEventDef.FUNC_UNLOCK, ClientEventDef.NEXT_DAY }) ListenWhileShown(key, _ => DrawCards());
         DrawCards();
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
     }

@@ -15,15 +15,20 @@ static class Ladder
 
     const int CENTER_INDEX_OFFSET = 2;
 
-    /// <summary>A lost connection is told here too, since nobody else does once there is a handler.</summary>
     /// <param name="closed">The refusal whose text is the seconds until the mode opens.</param>
-    internal static bool OnFailure(ResultCode code, string message, ResultCode closed, Func<int, string> time_text)
+    internal static bool TellFailure(ResultCode code, string message, ResultCode closed, Func<int, string> time_text)
     {
         if (code == closed && int.TryParse(message, out var left)) Prompt.AutoAlert(Lang.Get($"{closed}", "{left_time}", time_text(left)));
-        else if (code is ResultCode.NetError or ResultCode.ClientError) GameService.Toast(code, message);
-        else return false;
+        else GameService.Toast(code, message);
         return true;
     }
+
+    /// <summary>As <see cref="OnFailure.CatchUp"/>, but a closed mode answers no pull.</summary>
+    internal static GameService.LocalFailCallBack CatchUp(Action pull, ResultCode closed, GameService.LocalFailCallBack tell) => (code, message) =>
+    {
+        if (code != closed) GameService.Insist(pull);
+        return tell(code, message);
+    };
 
     internal static void Replay([TextKey] string title_key, MsgFightReport report, List<ThingBase>? reward) =>
         PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = Lang.Get(title_key), Report = report, Reward = reward });

@@ -107,7 +107,7 @@ public sealed class Till : Singleton<Till>
     {
         if (order != _order) return true; // its confirmation was faster
         _is_posting = false;
-        if (code is ResultCode.NetError or ResultCode.ClientError)
+        if (code.IsLost())
         {
             if (!is_repeat) PlatformHelper.Instance?.OnBuyItemUnknow(order.Text);
             return true;

@@ -222,21 +222,9 @@ public sealed class GuideManager : Vantrel.GameSingleton<GuideManager>, Vantrel.
             if (Numbers(pair, '#') is [var type, var times]) _guide_2_times[(GuideType)type] = times;
     }
 
-    /// <summary>Told until the server knows. Two steps of one frame are two requests.</summary>
+    /// <summary>Two steps of one frame are two requests.</summary>
     void _AddServerCompleteGuide(int guideID) =>
-        GameService.ServerPost(ServerApi.SERVER_API_GUIDE_ADD_COMPLETED_GUIDE, new() { ["guide_id"] = guideID }, null, (code, text) =>
-        {
-            GameService.Toast(code, text);
-            CoroutineRunner.Instance?.StartRoutine(TellAgain(guideID));
-            return true;
-        });
-
-    IEnumerator TellAgain(int guideID)
-    {
-        var pupil = User.Instance.Uid;
-        yield return WaitSecondsConst.WAIT_TWO_SECOND;
-        if (pupil == User.Instance.Uid) _AddServerCompleteGuide(guideID);
-    }
+        GameService.ServerPost(ServerApi.SERVER_API_GUIDE_ADD_COMPLETED_GUIDE, new() { ["guide_id"] = guideID }, null, OnFailure.Repeat(() => _AddServerCompleteGuide(guideID)));
 
     static List<int> Numbers(string text, char separator) =>
         [.. text.Split(separator).Select(x => int.TryParse(x, CultureInfo.InvariantCulture, out var number) ? number : (int?)null).OfType<int>()];

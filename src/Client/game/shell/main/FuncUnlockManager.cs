@@ -90,16 +90,11 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         }
     }
 
-    /// <summary>The player has seen the opening: it counts from now on. The server is told until it knows.</summary>
+    /// <summary>The player has seen the opening: it counts from now on.</summary>
     public void AddShowedFunc(FunctionType func)
     {
         SetState(func, FuncOpenState.UnlockAndShow);
-        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, UpdatePreviewReddot, (code, text) =>
-        {
-            GameService.Toast(code, text);
-            CoroutineRunner.Instance?.StartRoutine(TellAgain(func));
-            return true;
-        });
+        GameService.ServerPost(ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC, new() { ["func"] = (int)func }, UpdatePreviewReddot, OnFailure.Repeat(() => AddShowedFunc(func)));
     }
 
     public void SetFuncAllRootState(FunctionType type)
@@ -150,12 +145,6 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         root.Transform.AddListener(is_open ? null : () => OnClickRoot(type));
         root.Transform.SetButtonEnable(is_open);
         root.GetBelow<ClosedMark>(inactive: true)?.Show(!is_open);
-    }
-
-    IEnumerator TellAgain(FunctionType func)
-    {
-        yield return WaitSecondsConst.WAIT_TWO_SECOND;
-        AddShowedFunc(func);
     }
 
     static int TasksUntil(int task_id) => MainTaskConfig.Manager.GetNeedCompleteTaskCount(MainTaskManager.Instance.Task_Id, task_id);

@@ -67,6 +67,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     public override void OnShowScene()
     {
         base.OnShowScene();
+        if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Lay(above); // the leaves of the loading scene
         SoundManager.Instance.PlayBgMusic(SoundNameConfig.Instance.MAIN_BGM, true, true, 1, 0);
         ShowPage(FunctionType.HERO);
     }
@@ -139,10 +140,10 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
         ClientEventManager.Instance.Update(ClientEventDef.ENTER_SCENE);
     }
 
-    /// <summary>A battle has a stage and cameras of its own.</summary>
+    /// <summary>A battle has a stage and cameras of its own. After it the hero stays hidden behind a page that covers him.</summary>
     static void ShowWorld(bool shown)
     {
-        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown);
+        AvatarFieldManager.Standing?.GameObject.SetActiveIfNeeded(shown && !HideAvatarUIManager.Instance.Is_Covered);
         LayerManager.Instance.SetCameraEnable(LayerType.SCENE, shown);
     }
 }

@@ -43,15 +43,9 @@ public sealed partial class FuncUnlockManager
 
     public void GetFuncPreviewReward(Action? callback) => Claim(ServerApi.SERVER_API_FUNC_PREVIEW_GET_REWARD, null, callback);
 
-    /// <summary>"Taken already" means that an answer was lost: the button would stay until the next sign-in.</summary>
     void Claim(string path, Dictionary<string, object?>? form, Action? callback)
     {
-        GameService.PostOnce<MsgUserFuncOpenInfo>(path, form, Take, (code, text) =>
-        {
-            if (code == ResultCode.FuncPreviewRewarded) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, Take);
-            GameService.Toast(code, text);
-            return true;
-        });
+        GameService.PostOnce<MsgUserFuncOpenInfo>(path, form, Take, OnFailure.CatchUp(() => GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, Take)));
 
         void Take(MsgUserFuncOpenInfo msg)
         {

@@ -14,6 +14,7 @@ using Vantrel;
 public sealed class LoginManager : Singleton<LoginManager>
 {
     public const string NEXT_DAY_SCHEDULE = "NEXT_DAY_SCHEDULE";
+    const string CLOCK_SCHEDULE = "CLOCK_SCHEDULE";
     const int MAX_TRY_TIMES = 4, RETRY_SECONDS = 5;
 
     /// <summary>What every feature does with the answer, in order of its number.</summary>
@@ -223,7 +224,11 @@ public sealed class LoginManager : Singleton<LoginManager>
         PlatformHelper.SendAfEvent("login_complete", new Dictionary<string, string?> { ["server_id"] = Text(User.Instance.Entry_Id) }, DataTypeDef.TYPE_OTHER_EVENT);
         CountLogin(now, today);
         WaitForNextDay();
+        Scheduler.Instance?.CreateScheduler(CLOCK_SCHEDULE, CheckClock, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
     }
+
+    /// <summary>The server may go over to winter time while the game stands open, and midnight comes an hour later.</summary>
+    static void CheckClock() => GameService.Insist(LocalTimeUtils.SyncServerTime);
 
     /// <summary>A feature that fails takes no other with it.</summary>
     static void Try(string name, Action step)
@@ -275,19 +280,11 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    /// <summary>Some features have new data at midnight of the server's clock, which may be a second behind.</summary>
-    static void WaitForNextDay()
-    {
-        Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
-        Scheduler.Instance?.RegisterOnce(NEXT_DAY_SCHEDULE, () =>
-        {
-            GameService.Insist(BeginDay); // or what was used up yesterday would stay so all day
-            WaitForNextDay();
-        }, TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
-    }
+    static void WaitForNextDay() => GameService.InsistAt(NEXT_DAY_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), BeginDay);
 
     static void BeginDay()
     {
+        WaitForNextDay();
         AdventureManager.Instance.PullWorldAdventureInfo();
         SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
         DailyTaskManager.Instance.BeginDay();

@@ -17,7 +17,7 @@ public sealed class CardCommonManager : GameSingleton<CardCommonManager>, IGameS
         GameService.ServerPost(ServerApi.SERVER_API_COMMON_CARD_PULL_DATA, Naming(card_type), UnpackThen(success_callback));
 
     public void GetdailyReward(UserCardType card_type, Action? success_callback) =>
-        GameService.PostOnce(ServerApi.SERVER_API_COMMON_CARD_GET_DAILY_REWARD, Naming(card_type), UnpackThen(success_callback), Mishap.Then(() => PullCardData(card_type, null)));
+        GameService.PostOnce(ServerApi.SERVER_API_COMMON_CARD_GET_DAILY_REWARD, Naming(card_type), UnpackThen(success_callback), OnFailure.CatchUp(() => PullCardData(card_type, null)));
 
     public void Unpack(MsgUserCardCommon? msg)
     {

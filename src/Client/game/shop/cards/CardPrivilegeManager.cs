@@ -47,12 +47,11 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
         GameService.ServerPost<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, null, reply =>
         {
             _initialized = true;
-            Scheduler.Instance?.Remove(card_privilege_pull_data_scheduler);
-            Scheduler.Instance?.RegisterOnce(card_privilege_pull_data_scheduler, () => GameService.Insist(SceneAction), TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+            GameService.InsistAt(card_privilege_pull_data_scheduler, TimeUtil.GetTimeOfTomorrow(), SceneAction);
             Unpack(reply);
             success_callback?.Invoke();
             Raise(ClientEventDef.YEAR_CARD_CHARGE);
-        }, _OnPullDataFail);
+        }, OnFailure.Tell(() => _guard.End()));
 
     public void GetEverydayReward(bool is_month) =>
         GameService.PostOnce<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, new() { ["is_month"] = is_month ? 1 : 0 }, reply =>
@@ -60,7 +59,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
             Unpack(reply);
             if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
             Raise(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
-        }, Mishap.Then(SceneAction));
+        }, OnFailure.CatchUp(SceneAction));
 
     public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
     {
@@ -103,13 +102,6 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
         PopUpManager.Instance.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, type);
         Raise(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, is_month);
         _guard.End();
-    }
-
-    bool _OnPullDataFail(ResultCode code, string msg)
-    {
-        _guard.End();
-        GameService.Toast(code, msg);
-        return true;
     }
 
     void Unpack(MsgUserCardPrivilegeInfoV104? msg)

@@ -65,13 +65,11 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
             UnpackLevelFundData(reply);
             success_callback?.Invoke();
             _guard.End();
-        }, (code, msg) =>
+        }, OnFailure.Tell(() =>
         {
             _ready.Add(type);
-            GameService.Toast(code, msg);
             _guard.End();
-            return true;
-        });
+        }));
 
     /// <summary>An answer without items follows a lost one: the steps are paid all the same.</summary>
     public void OneKeyGetLevelFundAward(LevelFundType type) =>
@@ -80,7 +78,7 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
             UnpackLevelFundData(reply?.fund_pick_info);
             if (reply?.pick_thing_res is { Length: > 0 } items) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, ThingFactory.ParseList(items));
             TellPicked();
-        }, Mishap.Then(() => PullData(type, TellPicked)));
+        }, OnFailure.CatchUp(() => PullData(type, TellPicked)));
 
     public void UnpackLevelFundData(MsgLevelFund? msg)
     {

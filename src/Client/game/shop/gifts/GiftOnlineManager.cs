@@ -24,7 +24,7 @@ public sealed class GiftOnlineManager : GameSingleton<GiftOnlineManager>, IGameS
     public void GetOnlineGift()
     {
         var gift = Waiting;
-        Claim(Mishap.Then(() => Claim(null)));
+        Claim(OnFailure.CatchUp(() => Claim(null)));
 
         void Claim(GameService.LocalFailCallBack? failed) => GameService.PostOnce<MsgUserRewardGiftOnline>(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, null, reply =>
         {

@@ -103,7 +103,7 @@ public sealed class UserSpecialGiftManager : GameSingleton<UserSpecialGiftManage
         if (reply is null) return;
         Unpack(reply);
         action?.Invoke();
-    }, Mishap.Then(() => PulData(action)));
+    }, OnFailure.CatchUp(() => PulData(action)));
 
     void Unpack(MsgUserSpecialGift reply)
     {
@@ -121,10 +121,5 @@ public sealed class UserSpecialGiftManager : GameSingleton<UserSpecialGiftManage
         RefreshAt(SPECIAL_MONTHLY_REFRESH_TIME, Monthly_Refresh_Time, SpecialGiftToggleType.Monthly);
     }
 
-    /// <summary>A time that has passed gets no timer: each reply would start the next pull.</summary>
-    void RefreshAt(string timer, int time, SpecialGiftToggleType tab)
-    {
-        Scheduler.Instance?.Remove(timer);
-        if (time > TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => GameService.Insist(() => PulData(() => Redraw(tab))), time - TimeUtil.Now + 1);
-    }
+    void RefreshAt(string timer, int time, SpecialGiftToggleType tab) => GameService.InsistAt(timer, time, () => PulData(() => Redraw(tab)));
 }

@@ -12,7 +12,7 @@ public sealed record ChargeAdditionInfo(int Id, bool Rewarded, bool Unlocked, lo
 public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>, IGameSingleton, IEnterSceneAction
 {
     /// <summary>The prize may have come although the answer was lost.</summary>
-    internal static readonly GameService.LocalFailCallBack Renew = Mishap.Then(() => Instance.PullData(null));
+    internal static readonly GameService.LocalFailCallBack Renew = OnFailure.CatchUp(() => Instance.PullData(null));
 
     readonly OrderedDictionary<int, ChargeAdditionInfo> _info_map = [];
 

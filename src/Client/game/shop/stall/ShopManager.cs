@@ -78,7 +78,7 @@ public sealed class ShopManager : GameSingleton<ShopManager>, IBuyManager, IGame
     {
         if (amount < 1) return;
         GameService.PostOnce<MsgUserShopLimitProduct>(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, new() { ["product_id"] = product_id, ["amount"] = amount }, OnBought,
-            Mishap.Then(() => PullSpecificProductLimit(product_id)));
+            OnFailure.CatchUp(() => PullSpecificProductLimit(product_id)));
     }
 
     public void PullSpecificProductLimit(int product_id) =>

@@ -7,18 +7,18 @@ using ServerCommon;
 public sealed partial class FishMatchManager
 {
     public void FishingStart(Action<bool>? succ, Action? fail) =>
-        FishRequest.Post<MsgUserFishMatchStartResult>(ServerApi.SERVER_API_FISH_MATCH_FISH_START, null, reply =>
+        GameService.ServerPost<MsgUserFishMatchStartResult>(ServerApi.SERVER_API_FISH_MATCH_FISH_START, null, reply =>
         {
             var has_started = reply.state != FishStartState.POOL_NOT_UNLOCK && _OnFishStartSucc(reply.state, reply.match_hook, reply.fish_match, reply.bait_info);
             succ?.Invoke(has_started);
-        }, fail);
+        }, OnFailure.Tell(fail));
 
     public void FishingOver(int cursor_id, Action<FishOverState>? succ, Action? fail) =>
-        FishRequest.Post<MsgUserFishMatchOverResult>(ServerApi.SERVER_API_FISH_MATCH_FISH_OVER, new() { ["cursor_id"] = cursor_id }, reply =>
+        GameService.ServerPost<MsgUserFishMatchOverResult>(ServerApi.SERVER_API_FISH_MATCH_FISH_OVER, new() { ["cursor_id"] = cursor_id }, reply =>
         {
             _OnFishOverSucc(reply);
             succ?.Invoke(reply.state);
-        }, fail);
+        }, OnFailure.Tell(fail));
 
     /// <summary>Cast and stop in one request.</summary>
     public void AutoFishing(Action<bool>? succ, Action<ResultCode>? fail) =>
@@ -28,7 +28,7 @@ public sealed partial class FishMatchManager
             if (has_started) Match_Hook.UnpackFishOverResult(reply.result_state, reply.match_hook);
             FishManager.Instance.UnapckFishOpr(reply.fish_opr);
             succ?.Invoke(has_started);
-        }, FishRequest.Loudly(fail));
+        }, OnFailure.Tell(fail));
 
     public void FishMatchCommit(Action? succ, Action<ResultCode>? fail)
     {
@@ -41,19 +41,18 @@ public sealed partial class FishMatchManager
             TADataSubmitUtils.SendFishMatchCommit(fish_id);
             ClientEventManager.Instance.Update(ClientEventDef.FISH_MATCH_COMMIT_FISH);
             succ?.Invoke();
-        }, FishRequest.Loudly(fail));
+        }, OnFailure.Tell(fail));
     }
 
-    public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_MATCH_FETCH_WEATHER, succ, fail);
+    public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_MATCH_FETCH_WEATHER, succ, OnFailure.Tell(fail));
 
     /// <summary>Nothing is sent, and nobody called, unless the match is running.</summary>
     public void RefreshFishchWeather(Action? succ, Action? fail)
     {
         var old_id = Match_Weather.Id;
         if (!Match_Season.Is_Sesason_Open) Prompt.AutoAlert(Lang.Get("FISH_MATCH_OVER"));
-        else AskWeather(ServerApi.SERVER_API_FISH_MATCH_REFRESH_WEATHER, (() => TADataSubmitUtils.SendFishMatchRefreshWeather(old_id, Match_Weather.Id)) + succ, fail + FetchAnew);
-
-        void FetchAnew() => GameService.Insist(() => FetchFishchWeather(null, null)); // it may have changed, and been paid for
+        else AskWeather(ServerApi.SERVER_API_FISH_MATCH_REFRESH_WEATHER, (() => TADataSubmitUtils.SendFishMatchRefreshWeather(old_id, Match_Weather.Id)) + succ,
+            OnFailure.CatchUp(() => FetchFishchWeather(null, null), fail));
     }
 
     bool _OnFishStartSucc(FishStartState state, MsgUserFishMatchHook? hook, MsgUserFishMatch? standing, MsgUserFishBait? bait)
@@ -61,7 +60,7 @@ public sealed partial class FishMatchManager
         if (state is FishStartState.SUCC or FishStartState.POWER_HOOK_STATE_ERROR) Match_Hook.Unpack(hook);
         Match_Model.Unpack(standing); // also when a fish waits: the power that it has cost may have got lost with an answer
         if (state == FishStartState.SUCC) FishManager.Instance.UnpackFishBait(bait);
-        return FishRequest.HasStarted(state);
+        return FishManager.HasStarted(state);
     }
 
     void _OnFishOverSucc(MsgUserFishMatchOverResult reply)
@@ -72,7 +71,7 @@ public sealed partial class FishMatchManager
         if (reply.result_state != FishResultState.NONE) TADataSubmitUtils.SendFishMatchFinish(Match_Hook.IsGain() ? Match_Hook.Fish_ID : Match_Hook.IsNotHook() ? 0 : -1);
     }
 
-    void AskWeather(string path, Action? succ, Action? fail) => FishRequest.Once<MsgUserFishWeather>(path, null, reply =>
+    void AskWeather(string path, Action? succ, GameService.LocalFailCallBack fail) => GameService.PostOnce<MsgUserFishWeather>(path, null, reply =>
     {
         _UnpackMatchWeather(reply);
         succ?.Invoke();

@@ -64,7 +64,7 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
         UnpackMatchData(reply?.match_data);
         My_Rank = reply?.rank ?? My_Rank;
         succ?.Invoke();
-    }, FishRequest.Silently(fail));
+    }, OnFailure.Quietly(fail));
 
     public void GetRankList(Action<MsgFishMatchRank>? succ, Action? fail) =>
         GameService.PostOnce<MsgFishMatchRank>(ServerApi.SERVER_API_MATCH_FISH_GET_RANK, new() { ["season_id"] = Match_Season.Season_Id }, reply =>
@@ -72,7 +72,7 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
             var own = reply.rank_list.FindLastIndex(x => x.uid == User.Instance.Uid);
             if (reply.season_id == Match_Season.Season_Id && own >= 0) My_Rank = own + 1;
             succ?.Invoke(reply);
-        }, FishRequest.Silently(fail));
+        }, OnFailure.Quietly(fail));
 
     /// <summary>A refusal means that the answer to an earlier claim was lost: the truth is fetched, or the prize would be offered for ever.</summary>
     public void GiveMatchReward(Action? succ, Action? fail)
@@ -85,7 +85,7 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
             succ?.Invoke();
         }, (code, message) =>
         {
-            if (code != ResultCode.FishMatchRankRewardInvalid) return FishRequest.Loudly(_ => fail?.Invoke())(code, message);
+            if (code != ResultCode.FishMatchRankRewardInvalid) return OnFailure.Tell(fail)(code, message);
             FetchMatchData(succ, fail);
             return true;
         });
