@@ -110,7 +110,7 @@ public sealed class SpaceRiftManager : GameSingleton<SpaceRiftManager>, IGameSin
 
     /// <summary>A fight whose answer was lost has used its try.</summary>
     void _DoChallenge(int is_ad) => GameService.PostOnce<MsgSpaceRiftChallenge>(ServerApi.SERVER_API_SPACE_RIFT_CHALLENGE, new() { ["is_ad"] = is_ad }, OnChallenge,
-        Mishap.Then(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SPACE_RIFT_CHALLENGE))));
+        OnFailure.CatchUp(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SPACE_RIFT_CHALLENGE))));
 
     void OnChallenge(MsgSpaceRiftChallenge msg)
     {

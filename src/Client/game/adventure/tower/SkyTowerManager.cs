@@ -89,7 +89,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void Challenge()
     {
         TADataSubmitUtils.SendBattleStart(Current_Level, FightUtils.FightModuleTypeToString(ModuleType.SKY_TOWER));
-        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult, Mishap.Then(() => PullSkyTowerMessage(true)));
+        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult, OnFailure.CatchUp(() => PullSkyTowerMessage(true)));
     }
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
