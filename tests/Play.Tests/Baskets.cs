@@ -51,12 +51,12 @@ public sealed class Baskets : Adventuring
         Start(QUARTER_HOUR);
         var basket = OpenBasket();
         Game.Expect(TAKE, LOOK);
-        Change(TAKE, _ => null);
+        Wire.Lose(TAKE);
         Tap(basket, "Button_get");
         Assert.Equal((nameof(AdventureAFKRewardUIDialog), 2, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
 
         Tap(basket, "button_close");
-        Change(LOOK, _ => null);
+        Wire.Lose(LOOK);
         OpenBasket();
         Assert.Equal((false, 0), (Takes(basket, "Button_get"), Counts(basket, "panel_reward").Count));
         Tap(basket, "button_close");
