@@ -117,11 +117,14 @@ static class Days
             foreach (var (line, _) in money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained)) Row($"  + {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Gained));
             foreach (var (line, _) in money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent)) Row($"  - {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Spent));
         }
-        Console.WriteLine($"\ndays on which he did not grow: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => x.Second.Fight_Power <= x.First.Fight_Power).Select(x => x.Second.Day))}");
+        Console.WriteLine($"\ndays without a new level, stage or step: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => !HasGrown(x.First, x.Second)).Select(x => x.Second.Day))}");
         Console.WriteLine($"main tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
 
         void Row(string name, Func<Evening, double> value, string plan = "") => Console.WriteLine(
             $"{name,-24}{string.Concat(shown.Select(x => Number(value(x)).PadLeft(9)))}   {plan}");
+
+        static bool HasGrown(Evening before, Evening after) =>
+            after.Level > before.Level || after.Stage > before.Stage || after.Steps.Any(x => !Enum.TryParse<FarmResourceType>(x.Key, out _) && x.Value > before.Steps.GetValueOrDefault(x.Key));
 
         double Rate(Evening evening, Func<Evening, long> sum)
         {

@@ -256,6 +256,7 @@ public sealed class AquariumVisits : IDisposable
         Tap(building, "Button_close");
         var clocks = UserMoneyManager.Instance.GetMoney(MoneyType.Accelerated);
         Assert.Equal("1#14#200|1#14#300|1#4#35", FishManager._GetFishTankFixLevelReward(3));
+        _wire.Lose(ServerApi.SERVER_API_FISH_GET_TANK_FIX_LEVEL);
         Tap(Menu<CommonAwardClaimUIDialog>("Menu_fix_level"), "Button_claim");
         _game.Until(() => !IsOn(Tank, "Menu_fix_level"));
         Assert.Equal((shells, clocks + 35), (Shells, UserMoneyManager.Instance.GetMoney(MoneyType.Accelerated)));

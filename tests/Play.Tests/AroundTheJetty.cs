@@ -192,10 +192,13 @@ public sealed class AroundTheJetty : IDisposable
 
         Fishing.UnpackTask(_game.OnServer(x =>
         {
+            x.GiveSilently("1#18#1");
             foreach (var fish in FishRow.All.SelectMany(fish => Enumerable.Repeat(fish, 10))) FishingTasks.HandIn(x, fish);
             return FishingTasks.Describe(x);
         }));
         ClientEventManager.Instance.Update(ClientEventDef.FISH_UPDATE_FISH_TASK);
+        Fishing.RefreshOneFishTask(Fishing.Fish_Task.ForeachTask().First().Id, null, null); // was finished while he was asked
+        _game.WaitForAnswers();
         foreach (var row in new[] { "FishTask_1", "FishTask_2", "FishTask_3" })
         {
             Tap(Game.Element(tasks, row), "Button_Claim");
@@ -214,6 +217,7 @@ public sealed class AroundTheJetty : IDisposable
             x.GiveSilently([new Thing(ThingType.CARD_COMMON, (int)UserCardType.FISH_MONTHLY, 1)]);
             x.Spend(MoneyType.Diamond, x.Money(MoneyType.Diamond));
             x.GiveSilently("1#2#99");
+            x.State<AnglerState>().Settings = "1#0";
         });
         var (weather, before) = (Menu<FishWeatherUIDialog>("Menu_fish_weather"), Fishing.Fish_Weather!.Id);
         Tap(weather, "Btn_refresh");
@@ -225,8 +229,15 @@ public sealed class AroundTheJetty : IDisposable
         var settings = Menu<FishSettingUIDialog>("Menu_fish_setting");
         foreach (var choice in new[] { "FishSetting_task", "FishSetting_book", "FishSetting_commit" }) Tap(Game.Element(settings, choice), "Button_click");
         Assert.False(IsOn(Game.Element(settings, "FishSetting_task"), "Image_select"));
+        _game.OnServer(x =>
+        {
+            x.State<FishingPowerState>().Left--;
+            FishingPower.Tell(x);
+            return 0;
+        });
+        _game.Until(() => !Fishing.Fish_Info.Is_Power_Full, what: "News that know nothing of his choices");
         Tap(settings, "Btn_Start");
-        _game.Until(() => Fishing.Fish_Info.Setting_Record == "2#1" && _wire.Asked(SERVER_API_AUTO_FISH) > 0);
+        _game.Until(() => Fishing.Fish_Info.Setting_Record == "3#1" && _wire.Asked(SERVER_API_AUTO_FISH) > 0);
         Assert.Equal(1, _wire.Asked(SERVER_API_FISH_REFRESH_SETTING));
     }
 

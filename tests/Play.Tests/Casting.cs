@@ -276,6 +276,35 @@ public sealed class Casting : IDisposable
     }
 
     [Fact]
+    public void Dialogs_keep_up_with_a_rod_that_fishes_by_itself_and_leave_it_its_fish()
+    {
+        const int WORM = 1;
+        GiveCard();
+        OnServer(player =>
+        {
+            (player.State<AnglerState>().Settings, player.State<AnglerState>().Bait, player.State<FishingPowerState>().Left) = ("2#0", WORM, 200);
+            FishingPower.Tell(player);
+        });
+        _game.Until(() => Fishing.Fish_Info.Bait_ID == WORM);
+        Rod.SetSettingAuto();
+        _game.Screen.Run(1);
+        _game.Tap(Game.Element(Hub, "Menu_fish_equip"), "Button_icon");
+        var gear = _game.WaitFor<FishEquipUIDialog>();
+        _game.Until(() => Game.TextOf(gear, "text_bait_name") == FishBaitConfig.Get(0)!.name, 300, "Bread after the last worm");
+        gear.CloseDialog();
+
+        var given = Fishing.Fish_Task.ForeachTask().Sum(x => x.Progress);
+        Game.Dialogs.AddPopUp(FishTaskUIDialog.Instance);
+        _game.Until(() => Fishing.Fish_Task.ForeachTask().Sum(x => x.Progress) > given, 600, "A fish for a task");
+        Assert.Equal(Fishing.Fish_Task.ForeachTask().Select(x => $"{x.Progress}"),
+            new[] { 1, 2, 3 }.Select(x => Game.TextOf(Game.Element(FishTaskUIDialog.Instance!, $"FishTask_{x}"), "value_progress").Split('/')[0]));
+
+        _game.Until(Fishing.Hook_Info.IsFishingOver);
+        Game.Dialogs.AddPopUp(FishTankDetailUIDialog.Instance);
+        Assert.False(Game.Element(_game.WaitFor<FishTankDetailUIDialog>(), "Node_drop").GameObject.Active);
+    }
+
+    [Fact]
     public void A_swap_whose_answer_was_lost_shows_after_the_next_try_and_costs_one_ticket()
     {
         OnServer(player => player.GiveSilently("1#18#5"));

@@ -241,6 +241,20 @@ public sealed class Hunting : IDisposable
     }
 
     [Fact]
+    public void The_dot_in_the_hall_keeps_the_hours_of_the_hunt()
+    {
+        OpenBoard();
+        Game.Dialogs.RemoveAllPopUp();
+        var dot = Game.Element(UITemplate.Standing<MainUIScene>()!, "Ige_ReddotBounty").GameObject;
+        foreach (var (wait, is_on) in new[] { (0, true), (GameConst.DAY_SECONDS / 2 - 299, false), (300, false), (300, true) })
+        {
+            _time.Advance(wait);
+            Pass(3);
+            _game.Until(() => dot.Active == is_on, what: $"The dot at {_time.GetUtcNow():HH:mm}");
+        }
+    }
+
+    [Fact]
     public void Bought_challenges_show_and_a_dismissal_ends_the_hunt()
     {
         var board = OpenBoard();
@@ -252,10 +266,10 @@ public sealed class Hunting : IDisposable
         _game.Until(() => Game.TextOf(board, "text_number") == "7/3");
 
         // the board rests around midnight
-        foreach (var (wait, time, challenges) in new[] { (GameConst.DAY_SECONDS / 2 - 200, "Starts in 00:08", "7/3"), (600, "23:4", "3/3") })
+        foreach (var (wait, time, challenges) in new[] { (GameConst.DAY_SECONDS / 2 - 200, "Starts in 00:08", "7/3"), (190, "Starts in 00:04", "3/3"), (400, "23:4", "3/3") })
         {
             _time.Advance(wait);
-            _game.Screen.Run(1);
+            Pass(12);
             _game.WaitForAnswers();
             _game.Until(() => Game.TextOf(board, "text_time").StartsWith(time));
             Assert.Equal(challenges, Game.TextOf(board, "text_number"));

@@ -118,6 +118,7 @@ public sealed class Rivalries : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Tap(prize, "Button_get");
         Assert.Equal(diamonds + 50, Money(MoneyType.Diamond));
+        Game.Until(() => IsOn(Versus, "Module_Arena/text_time"), what: "The new week on the card");
         Open<ArenaUIDialog>("Module_Arena");
     }
 
@@ -209,6 +210,9 @@ public sealed class Rivalries : Adventuring
         Assert.False(IsOn(result, "Panel_upgrade"));
         Dismiss<FightResultUIDialog>();
         Assert.Equal("8/10", Game.TextOf(rivals, "Text_fight_chance"));
+        Time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+        Rest(2);
+        Assert.Equal("10/10", Game.TextOf(rivals, "Text_fight_chance"));
 
         Tap(rivals, "Button_add");
         var buy = Game.WaitFor<HeroboardBuyTimesUIDialog>();
@@ -217,7 +221,7 @@ public sealed class Rivalries : Adventuring
         Tap(buy, "Button_confirm");
         Assert.False(buy.IsShow());
         Tap(rivals, "Button_refresh");
-        Assert.Equal(("10/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
+        Assert.Equal(("12/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
         Tap(rivals, "Button_close");
         Assert.Equal(("Iron 2", true), (Game.TextOf(board, "stage_name"), IsLit(board, "Image_red_dot")));
 
@@ -237,6 +241,7 @@ public sealed class Rivalries : Adventuring
         StartOnBoard();
         Open<HeroBoardUIDialog>("Module_Heroboard");
         Time.Advance(12 * DAY);
+        Game.Until(Board.HasRedDot, what: "The dot over the open game");
         Start();
         var settlement = Open<HeroBoardSettlementUIDialog>("Module_Heroboard");
         Tap(settlement, "Button_view_rank");

@@ -292,6 +292,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         HoardManager.Instance.BeginDay();
         NewServerActManager.Instance.BeginDay();
         GuildManager.Instance.BeginDay();
+        HeroboardManager.Instance.BeginDay();
         ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
     }
 
