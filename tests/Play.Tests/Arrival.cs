@@ -99,12 +99,13 @@ public sealed class Arrival
     [Fact]
     public void Whoever_looks_away_while_the_game_loads_asks_nothing_in_vain()
     {
-        var (asked, refused) = (0, 0);
-        using var game = new Game(answering: (path, reply) =>
+        var (wire, refused) = (new Wire(), 0);
+        wire.Change(ServerApi.SERVER_API_GET_SERVER_TIME, reply =>
         {
-            if (path == ServerApi.SERVER_API_GET_SERVER_TIME) (asked, refused) = (asked + 1, refused + (reply[0] == 0 ? 0 : 1));
-            return Task.FromResult<byte[]?>(reply);
-        }).Enter();
+            if (reply[0] != (byte)ResultCode.Success) refused++;
+            return reply;
+        }, Wire.ALWAYS);
+        using var game = new Game(answering: wire.Carry).Enter();
         GameRunner.Instance!.RestartGame();
         while (Page?.IsShow() != true)
         {
@@ -112,7 +113,7 @@ public sealed class Arrival
             GameRunner.Instance.OnFocus(true);
             game.Screen.Step();
         }
-        Assert.True(asked > 0);
+        Assert.True(wire.Asked(ServerApi.SERVER_API_GET_SERVER_TIME) > 0);
         Assert.Equal(0, refused);
     }
 

@@ -128,7 +128,7 @@ public sealed class Baskets : Adventuring
     {
         Start(QUARTER_HOUR);
         var basket = OpenBasket();
-        Change(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT);
         Tap(basket, "Button_advertisement");
         Tap(AdventureAdvertisementUIDialog.Instance!, "Button_use_diamond");
         Game.Until(() => IsOn(basket, "advertisement_time"), 5);
