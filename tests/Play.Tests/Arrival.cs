@@ -100,6 +100,27 @@ public sealed class Arrival
         game.WaitFor<MainUIScene>();
     }
 
+    /// <summary>Before the sign-in the server would refuse the question for its clock, and the player would read that.</summary>
+    [Fact]
+    public void Whoever_looks_away_while_the_game_loads_asks_nothing_in_vain()
+    {
+        var (asked, refused) = (0, 0);
+        using var game = new Game(answering: (path, reply) =>
+        {
+            if (path == ServerApi.SERVER_API_GET_SERVER_TIME) (asked, refused) = (asked + 1, refused + (reply[0] == 0 ? 0 : 1));
+            return Task.FromResult<byte[]?>(reply);
+        }).Enter();
+        GameRunner.Instance!.RestartGame();
+        while (Page?.IsShow() != true)
+        {
+            GameRunner.Instance.OnFocus(false);
+            GameRunner.Instance.OnFocus(true);
+            game.Screen.Step();
+        }
+        Assert.True(asked > 0);
+        Assert.Equal(0, refused);
+    }
+
     /// <summary>Whoever closed the message would stay before an empty road.</summary>
     [Fact]
     public void A_sign_in_that_fails_for_good_wants_an_answer()

@@ -123,6 +123,17 @@ public sealed class Baskets : Adventuring
         Assert.False(Takes(basket, "Button_advertisement"));
     }
 
+    [Fact]
+    public void A_booster_whose_answer_was_lost_runs_all_the_same()
+    {
+        Start(QUARTER_HOUR);
+        var basket = OpenBasket();
+        Change(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT, _ => null);
+        Tap(basket, "Button_advertisement");
+        Tap(AdventureAdvertisementUIDialog.Instance!, "Button_use_diamond");
+        Game.Until(() => IsOn(basket, "advertisement_time"), 5);
+    }
+
     [Theory]
     [InlineData("", "Box 0, Coin 0", 7)]
     [InlineData("1#1520.5|2#0|3#12", "Box 12, Coin 1520.5, Diamond 0", 7)]
