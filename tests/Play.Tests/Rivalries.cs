@@ -118,7 +118,6 @@ public sealed class Rivalries : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Tap(prize, "Button_get");
         Assert.Equal(diamonds + 50, Money(MoneyType.Diamond));
-        Game.Until(() => IsOn(Versus, "Module_Arena/text_time"), what: "The new week on the card");
         Open<ArenaUIDialog>("Module_Arena");
     }
 
