@@ -217,6 +217,7 @@ public sealed class ChestMishaps : IDisposable
     {
         GrowTo(7);
         Grow(); // an hour and a half
+        LocalTimeUtils.SyncServerTime(); // the clock was turned while answers were on their way
         _game.WaitFor<GetEquipmentUIDialog>(); // some stars bring a piece
         _game.Until(() =>
         {
