@@ -154,8 +154,12 @@ public sealed class Items : IDisposable
         Assert.False(award.c_panel_award.GameObject.GetBelow<CommonItemUITpl>()!.c_image_glow.GameObject.Active);
         _game.Screen.Run(0.6f);
         _game.TapDark();
+        award.ShowOneReward(ThingFactory.Parse("1#2#2")!); // while the last one closes
+        _game.Screen.Run(0.6f);
+        Assert.Equal((1, 1, 1), (Game.Dialogs.GetPopCount(), ends, Cells(award.c_panel_award).Count));
+        _game.TapDark();
         _game.Screen.Run(0.3f);
-        Assert.Equal((0, 1, 0), (Game.Dialogs.GetPopCount(), ends, Cells(award.c_panel_award).Count));
+        Assert.Equal((0, 2, 0), (Game.Dialogs.GetPopCount(), ends, Cells(award.c_panel_award).Count));
     }
 
     [Fact]
