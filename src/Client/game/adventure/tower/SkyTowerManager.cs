@@ -71,7 +71,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void PullSkyTowerMessage(bool force)
     {
         if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess,
-            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then;
+            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then
     }
 
     public void PullShop(bool force) => ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.SKY_TOWER, force, _OnGetShopProductsSuccess);
