@@ -201,6 +201,7 @@ public sealed class ChestMishaps : IDisposable
         GrowTo(7);
         LocalTimeUtils.SyncServerTime(); // the hourly look at the clock may have come while it was being advanced
         Grow(); // an hour and a half
+        LocalTimeUtils.SyncServerTime(); // the clock was turned while answers were on their way
         _game.WaitFor<GetEquipmentUIDialog>(); // some stars bring a piece
         _game.Until(() =>
         {
