@@ -95,7 +95,6 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
         {
             (Arena_Season, Arena_Rank, Arena_Reward) = (null, null, null);
             PopUpManager.Instance.RemovePopUp(typeof(ArenaRewardUIDialog));
-            GameService.Insist(GetLoginInfo); // how long the new week lasts
         });
     }
 
@@ -103,7 +102,6 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
     {
         Is_Initialized = true;
         Unpack(msg);
-        ClientEventManager.Instance.Update(ClientEventDef.ARENA_USER_SEASON_UPDATE);
     });
 
     void OnLevel(object? _)
