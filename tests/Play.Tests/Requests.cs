@@ -122,13 +122,13 @@ public sealed class Requests : IDisposable
     }
 
     [Fact]
-    public void What_is_insisted_on_is_asked_until_it_is_answered()
+    public void What_is_insisted_on_is_asked_until_it_is_answered_and_once_for_all_who_wait()
     {
-        _instead = reply => Task.FromResult(_asked switch { 1 => null, 2 => new byte[] { 0x68, 0x00 }, _ => reply });
-        GameService.Insist(() => GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail));
+        _instead = reply => Task.FromResult(_asked switch { 1 or 2 => null, 3 => new byte[] { 0x68, 0x00 }, _ => reply });
+        foreach (var who in new[] { "first", "second" }) GameService.Insist(() => GameService.ServerPost(PATH, null, () => _heard.Add(who), Fail));
         Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 20));
         _game.Screen.Run(10);
-        Assert.Equal((3, "success"), (_asked, Assert.Single(_heard)));
+        Assert.Equal((4, "first second"), (_asked, string.Join(' ', _heard)));
     }
 
     [Fact]
