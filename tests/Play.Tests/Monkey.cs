@@ -67,6 +67,9 @@ sealed class Monkey : IDisposable
     /// <summary>The names of all that have been open.</summary>
     public HashSet<string> Dialogs { get; } = [];
 
+    /// <summary>Megabytes of objects at each rest.</summary>
+    public List<long> Heap { get; } = [];
+
     public void Play(int steps) => Tell(() =>
     {
         for (_step = 1; _step <= steps; _step++)
@@ -374,6 +377,7 @@ sealed class Monkey : IDisposable
         // what was lost may be asked again once a minute
         string? difference = null;
         if (!Until(() => (difference = Difference()) is null, 150, every: 5)) throw new InvalidOperationException($"{difference}\n{string.Join('\n', _since_rest)}");
+        Heap.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
         _since_rest.Clear();
         _net.On = true;
     }

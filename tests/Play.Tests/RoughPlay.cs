@@ -21,7 +21,7 @@ public sealed class RoughPlay
     {
         using var monkey = new Monkey(seed);
         monkey.Play(steps);
-        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Mishaps} mishaps, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
+        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Mishaps} mishaps, MB at rest {string.Join(' ', monkey.Heap)}, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
     }
 
     [Theory]
