@@ -45,7 +45,7 @@ static class SkyTower
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
             // he climbs them anew each week, and higher each time: the lower ones pay most of it from the first week on
-            var (seals, carrots) = floor switch { <= 50 => (4, 30), <= 100 => (3, 30), _ => (1, 3) };
+            var (seals, carrots) = floor <= 85 ? (4, 34) : (1, 4);
             var prize = $"1#12#{seals}|1#11#{carrots}" + (HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
@@ -64,7 +64,7 @@ static class SkyTower
         return
         [
             floors, guardians, monsters, runes, levels,
-            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 80), ("1#8", 2)),
+            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 60), ("1#8", 2)),
             RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 12)),
         ];
     }

@@ -20,13 +20,13 @@ public sealed class CardsAndPasses : Adventuring
         var plain = Attack();
         var dialog = Open<CardPrivilegeUIDialog>("MainMenu_card");
         Tap(dialog, "Btn_YearBuy");
-        Change(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104);
         Game.Pay();
         Dismiss<CardPrivilegeUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
         Assert.True(Attack() >= plain + 500);
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104);
         Game.Expect("get_everyday_reward");
         Tap(dialog, "Btn_YearClaim");
         Rest(2);
@@ -139,7 +139,7 @@ public sealed class CardsAndPasses : Adventuring
         Game.Pay();
         Dismiss<BattlePassUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
-        Change(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD);
         Tap(dialog, "Step_1/item_gold_1/Button_bg");
         Rest(1);
         Assert.Equal((false, true), (BattlePassManager.Instance.ShowRedDot(), IsOn(dialog, "Step_1/item_gold_2/Image_Rewarded")));
@@ -172,7 +172,7 @@ public sealed class CardsAndPasses : Adventuring
         Game.Pay();
         Dismiss<CommonAwardItemUIDialog>();
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD);
         Tap(dialog, $"Step_{step}/Button_Claim");
         Rest(1);
         Assert.Equal((diamonds + steps * 100, true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
@@ -203,6 +203,7 @@ public sealed class CardsAndPasses : Adventuring
         Rest(1);
         var attack = Game.OnServer(x => Strength.Of(x).GetProperty(GameProperty.ATTACK));
         Assert.Equal(attack, User.Instance.Property_Manager!.GetProperty(GameProperty.ATTACK));
+        Assert.Equal($"{attack}", Game.TextOf(Find(Scene, "MainPropertyBar_attack"), "Text_value"));
         return attack;
     }
 

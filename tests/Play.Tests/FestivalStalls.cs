@@ -47,7 +47,7 @@ public sealed class FestivalStalls : Adventuring
         var dialog = Visit<NewbieHoardUIDialog>(HOARD);
         var today = $"Day_{HoardManager.GetToday(HOARD)}";
         Assert.True(HoardManager.Instance.GetRedDot(HOARD) && IsOn(dialog, today + "/item_silver/Image_locked"));
-        Change(ServerApi.SERVER_API_GET_HOARD_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_GET_HOARD_REWARD);
         Tap(dialog, today + "/item_free/Button_bg");
         DismissAward();
         Game.Until(() => IsOn(dialog, today + "/item_free/Image_Rewarded"));

@@ -75,7 +75,7 @@ public sealed class GrowthAtMidnight : Adventuring
             ServerApi.SERVER_API_SPECIAL_GIFT, ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104,
         ];
         var asked = pulls.ToDictionary(x => x, Asked);
-        foreach (var path in pulls) Change(path, _ => null);
+        foreach (var path in pulls) Wire.Lose(path);
         Time.Advance(25);
         Game.Until(() => pulls.All(x => Asked(x) >= asked[x] + 2), 30);
         Rest(1);

@@ -57,7 +57,7 @@ public sealed class Requests : IDisposable
         { "00 05 41", "ClientError", "The data ends early" },
         { "68", "ClientError", "The data ends early" },
         { "3C 68 74 6D 6C 3E", "ClientError", "The data ends early" }, // <html>
-        { null, "NetError", "" },
+        { null, "NetError", "No answer from the server." },
         { "68 00", "MoneyNotEnough", "You can't afford that yet." },
         { "02 05 48 65 6C 6C 6F", "ServerError Hello", "Hello" },
     };
@@ -136,7 +136,8 @@ public sealed class Requests : IDisposable
     {
         GameService.ServerPost("/nowhere", null, () => _heard.Add("success"), Fail);
         Wait();
-        Assert.Equal(["NetError Status 404"], _heard);
+        Assert.Equal(["NetError No answer from the server. Please check your connection."], _heard);
+        Assert.Contains(_game.Said, x => x.Contains("/nowhere: Status 404"));
     }
 
     [Fact]

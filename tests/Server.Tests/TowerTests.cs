@@ -87,7 +87,7 @@ public sealed class TowerTests
         var seals = await me.Money(MoneyType.SkyTowerProof);
         await me.Do(CLAIM);
         var (paid, anew) = (await me.Money(MoneyType.SkyTowerProof), await me.Ask<MsgSkyTowerUser>(CLAIM));
-        Assert.Equal((true, 0, 34, "", info.season.start_time), (paid >= seals + 56, anew.passed_level_id, anew.last_progress, anew.rune_level, anew.season_time));
+        Assert.Equal((true, 0, 34, "", info.season.start_time), (paid >= seals + 42, anew.passed_level_id, anew.last_progress, anew.rune_level, anew.season_time));
         Assert.Null((await me.Ask<MsgSkyTowerFightResult>(FIGHT)).msg_fight_report);
 
         await me.Do(JUMP, ("jump", true));

@@ -15,6 +15,8 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     const float POP_PAUSE = 0.5f;
     /// <summary>Where the finger covers no word of the card.</summary>
     static readonly Vector3 _lower_rim = new(-24, -38, 0);
+    /// <summary>Two numbers of this length fill the line without the bar.</summary>
+    const int LONG_TARGET = 1000;
 
     CommonItemUITpl _reward_item = null!;
     List<ThingBase> _reward = [];
@@ -89,6 +91,7 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         var is_open = progress < _total_target;
         c_text_progress.Text = $"( {NumberText.Of(progress)} / {NumberText.Of(_total_target)} )";
         c_text_progress.Color = is_open ? CommonColor.COLOR_UNCOMPLETE : CommonColor.COLOR_COMPLETE;
+        c_panel_bar.GameObject.SetActiveIfNeeded(_total_target < LONG_TARGET);
         c_image_bar.FillAmount = is_open ? (float)progress / _total_target : 1;
         if (is_open) _reward_item.SetCanBeClicked();
         else _reward_item.SetCannotBeClicked();

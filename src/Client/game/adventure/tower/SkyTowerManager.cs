@@ -74,7 +74,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void PullSkyTowerMessage(bool force)
     {
         if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess,
-            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then;
+            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then
     }
 
     public void PullShop(bool force) => ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.SKY_TOWER, force, _OnGetShopProductsSuccess);
@@ -92,7 +92,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void Challenge()
     {
         TADataSubmitUtils.SendBattleStart(Current_Level, FightUtils.FightModuleTypeToString(ModuleType.SKY_TOWER));
-        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult);
+        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult, OnFailure.CatchUp(() => PullSkyTowerMessage(true)));
     }
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
@@ -139,6 +139,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
         Week_Reward = msg.week_reward is { } reward ? new(reward) : null;
         _week_rank.Unpack(msg.season);
         (_is_intialize, _last_refresh_time) = (true, TimeUtil.Now);
+        Raise(ClientEventDef.SKY_TOWER_UPDATE_INFO); // now with his place
         if (_need_pop) PopUIDialog();
     }
 

@@ -224,11 +224,9 @@ public sealed class LoginManager : Singleton<LoginManager>
         PlatformHelper.SendAfEvent("login_complete", new Dictionary<string, string?> { ["server_id"] = Text(User.Instance.Entry_Id) }, DataTypeDef.TYPE_OTHER_EVENT);
         CountLogin(now, today);
         WaitForNextDay();
-        Scheduler.Instance?.CreateScheduler(CLOCK_SCHEDULE, CheckClock, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
+        // the server may go over to winter time while the game stands open, and midnight comes an hour later
+        Scheduler.Instance?.CreateScheduler(CLOCK_SCHEDULE, LocalTimeUtils.SyncServerTime, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
     }
-
-    /// <summary>The server may go over to winter time while the game stands open, and midnight comes an hour later.</summary>
-    static void CheckClock() => GameService.Insist(LocalTimeUtils.SyncServerTime);
 
     /// <summary>A feature that fails takes no other with it.</summary>
     static void Try(string name, Action step)
@@ -292,6 +290,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         HoardManager.Instance.BeginDay();
         NewServerActManager.Instance.BeginDay();
         GuildManager.Instance.BeginDay();
+        HeroboardManager.Instance.BeginDay();
         ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
     }
 
