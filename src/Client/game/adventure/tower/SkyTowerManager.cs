@@ -89,7 +89,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void Challenge()
     {
         TADataSubmitUtils.SendBattleStart(Current_Level, FightUtils.FightModuleTypeToString(ModuleType.SKY_TOWER));
-        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult);
+        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult, OnFailure.CatchUp(() => PullSkyTowerMessage(true)));
     }
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
@@ -136,6 +136,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
         Week_Reward = msg.week_reward is { } reward ? new(reward) : null;
         _week_rank.Unpack(msg.season);
         (_is_intialize, _last_refresh_time) = (true, TimeUtil.Now);
+        Raise(ClientEventDef.SKY_TOWER_UPDATE_INFO); // now with his place
         if (_need_pop) PopUIDialog();
     }
 
