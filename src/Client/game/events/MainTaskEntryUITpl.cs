@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Generic;
+using System.Numerics;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -12,6 +13,8 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     public const string MAIN_TASK_BIGINNER_REMINDER = "MAIN_TASK_BIGINNER_REMINDER";
     const string DONE_SOUND = "task_done.opus";
     const float POP_PAUSE = 0.5f;
+    /// <summary>Where the finger covers no word of the card.</summary>
+    static readonly Vector3 _lower_rim = new(-24, -38, 0);
     /// <summary>Two numbers of this length fill the line without the bar.</summary>
     const int LONG_TARGET = 1000;
 
@@ -116,7 +119,7 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         }
         if (_reminder_active || UserChestManager.Instance.Is_Auto_Openning || PopUpManager.Instance.GetPopCount() > 0) return;
         if (++_time_count < GameConst.MAIN_TASK_REMINDER_TIME) return;
-        MainTaskCursorUITpl.Instance?.Show(c_panel_task, false);
+        MainTaskCursorUITpl.Instance?.Show(c_panel_task, false, _lower_rim);
         _reminder_active = true;
     }
 

@@ -248,8 +248,16 @@ public sealed class LoginManager : Singleton<LoginManager>
         pushes.GetPid = () => User.Instance.Pid;
         pushes.GetUid = () => User.Instance.Uid;
         pushes.GetToken = () => User.Instance.Token;
+        pushes.Returned = () => GameService.Insist(CatchUp);
         pushes.Connect();
         TADataSubmitUtils.SendLoginProgress("login_tcp_connect_12");
+    }
+
+    /// <summary>Totals come with the channel, and windows ask when they open. These two only ever hear of news.</summary>
+    static void CatchUp()
+    {
+        MainTaskManager.Instance.GetMainTaskInfo();
+        FuncUnlockManager.Instance.LookAgain();
     }
 
     IEnumerator WaitForData()
