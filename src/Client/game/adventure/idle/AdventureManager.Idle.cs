@@ -44,7 +44,7 @@ public sealed partial class AdventureManager
     {
         Unpack(msg);
         success_callback();
-    }, OnFailure.CatchUp(RefreshAfkReward));
+    }, OnFailure.CatchUp(RefreshAfkReward, ReasonId.AFK_REWARD));
 
     public void AdvertisementUpdate(int accelerate_type = GameConst.ADVERTISE_WATCH_AD) =>
         GameService.PostOnce<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT, new() { ["accelerate_type"] = accelerate_type }, msg =>
