@@ -13,10 +13,11 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     public const string MAIN_TASK_BIGINNER_REMINDER = "MAIN_TASK_BIGINNER_REMINDER";
     const string DONE_SOUND = "task_done.opus";
     const float POP_PAUSE = 0.5f;
-    /// <summary>Where the finger covers no word of the card.</summary>
-    static readonly Vector3 _lower_rim = new(-24, -38, 0);
     /// <summary>Two numbers of this length fill the line without the bar.</summary>
     const int LONG_TARGET = 1000;
+
+    /// <summary>Where the finger covers no word of the card.</summary>
+    static readonly Vector3 _lower_rim = new(-24, -38, 0);
 
     CommonItemUITpl _reward_item = null!;
     List<ThingBase> _reward = [];

@@ -59,7 +59,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
             Unpack(reply);
             if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
             Raise(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
-        }, OnFailure.CatchUp(SceneAction));
+        }, OnFailure.CatchUp(SceneAction, is_month ? ReasonId.CARD_PRIVILEGE_MONTH_EVERYDAY_REWARD : ReasonId.CARD_PRIVILEGE_YEAR_EVERYDAY_REWARD));
 
     public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
     {
