@@ -47,7 +47,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
         GameService.ServerPost<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, null, reply =>
         {
             _initialized = true;
-            GameService.InsistAt(card_privilege_pull_data_scheduler, TimeUtil.GetTimeOfTomorrow(), SceneAction);
+            GameService.InsistNextDay(card_privilege_pull_data_scheduler, SceneAction);
             Unpack(reply);
             success_callback?.Invoke();
             Raise(ClientEventDef.YEAR_CARD_CHARGE);
