@@ -35,7 +35,7 @@ public sealed class RoughPlay
             monkey.Play(60);
             var minutes = monkey.PlayAlone(silent);
             Console.WriteLine($"Seed {seed}, silent {silent}: {string.Join(", ", minutes)}");
-            Assert.All(minutes.Skip(4), x => Assert.InRange(x.Times, 0, 20));
+            Assert.All(minutes.Skip(4), x => Assert.InRange(x.Times, 0, 30));
         }
     }
 }

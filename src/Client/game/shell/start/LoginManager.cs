@@ -248,8 +248,16 @@ public sealed class LoginManager : Singleton<LoginManager>
         pushes.GetPid = () => User.Instance.Pid;
         pushes.GetUid = () => User.Instance.Uid;
         pushes.GetToken = () => User.Instance.Token;
+        pushes.Returned = () => GameService.Insist(CatchUp);
         pushes.Connect();
         TADataSubmitUtils.SendLoginProgress("login_tcp_connect_12");
+    }
+
+    /// <summary>Totals come with the channel, and windows ask when they open. These two only ever hear of news.</summary>
+    static void CatchUp()
+    {
+        MainTaskManager.Instance.GetMainTaskInfo();
+        FuncUnlockManager.Instance.LookAgain();
     }
 
     IEnumerator WaitForData()
@@ -278,7 +286,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    static void WaitForNextDay() => GameService.InsistAt(NEXT_DAY_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), BeginDay);
+    static void WaitForNextDay() => GameService.InsistNextDay(NEXT_DAY_SCHEDULE, BeginDay);
 
     static void BeginDay()
     {

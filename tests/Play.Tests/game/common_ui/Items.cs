@@ -128,6 +128,9 @@ public sealed class Items : IDisposable
         _game.Screen.Run(0.3f);
         var inside = StagePropertyConfig.Get(4)!.Reward_Pools.SelectMany(x => StagePropertyRewardPoolItemConfig.Manager.GetPoolRewardsCofigs(x)!).Sum(x => x.Rewards.Count);
         Assert.Equal((true, inside), (_game.Shows(box), box.c_scroll_things.Count));
+        CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("26#1#2"), null, true); // it lies in that box
+        Assert.Equal((true, "2"), (CommonItemInfoUITpl.Instance!.IsShow(), CommonItemInfoUITpl.Instance!.c_text_count.Text));
+        CommonItemInfoUITpl.Instance!.HideInfoTips();
         box.CloseDialog();
 
         CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("8#11#1"), null, true);

@@ -83,12 +83,11 @@ public sealed class Climbing : Adventuring
     }
 
     [Fact]
-    public void A_lost_fight_has_counted_and_the_next_taps_lead_to_its_runes()
+    public void A_lost_fight_has_counted_and_the_next_tap_leads_to_its_runes()
     {
         StartOn(4);
         var tower = Open<SkyTowerMainUIDialog>("Sky_Tower");
         Wire.Lose(FIGHT);
-        Tap(tower, "Button_challenge");
         Tap(tower, "Button_challenge");
         Assert.Equal((5, "Runes"), (Tower.Passed_Level, Game.TextOf(tower, "Text_challenge")));
 
@@ -125,6 +124,7 @@ public sealed class Climbing : Adventuring
         Time.Advance(25);
         Game.Until(() => Top == "");
         Assert.Equal(Lang.Get("SKY_TOWER_ALREADY_END"), Game.Toast);
+        Game.Until(() => Game.TextOf(Find(Page, "Sky_Tower"), "text_now_chapter") == "1");
 
         var week = Open<SkyTowerRewardUIDialog>("Sky_Tower");
         Tap(week, "Button_view_rank");
@@ -181,7 +181,6 @@ public sealed class Climbing : Adventuring
         Assert.InRange(SpaceRiftManager.Instance.Final_Boss_Level, 5, 15);
 
         Wire.Lose(RIFT);
-        Tap(rift, "Button_challenge");
         Tap(rift, "Button_challenge");
         Rest(1);
         Assert.Equal(("Tries left: 1", false), (Game.TextOf(rift, "Text_fight_times"), IsOn(rift, "Button_challenge")));

@@ -46,14 +46,15 @@ public sealed class Baskets : Adventuring
     }
 
     [Fact]
-    public void A_claim_without_an_answer_does_not_look_paid_and_an_empty_basket_offers_none()
+    public void A_claim_without_an_answer_has_emptied_the_basket_and_an_empty_one_offers_none()
     {
         Start(QUARTER_HOUR);
         var basket = OpenBasket();
         Game.Expect(TAKE, LOOK);
         Wire.Lose(TAKE);
         Tap(basket, "Button_get");
-        Assert.Equal((nameof(AdventureAFKRewardUIDialog), 2, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
+        Assert.Equal((nameof(CommonAwardItemUIDialog), 0, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
+        DismissAward();
 
         Tap(basket, "button_close");
         Wire.Lose(LOOK);
