@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Generic;
+using System.Numerics;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -14,6 +15,9 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     const float POP_PAUSE = 0.5f;
     /// <summary>Two numbers of this length fill the line without the bar.</summary>
     const int LONG_TARGET = 1000;
+
+    /// <summary>Where the finger covers no word of the card.</summary>
+    static readonly Vector3 _lower_rim = new(-24, -38, 0);
 
     CommonItemUITpl _reward_item = null!;
     List<ThingBase> _reward = [];
@@ -116,7 +120,7 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         }
         if (_reminder_active || UserChestManager.Instance.Is_Auto_Openning || PopUpManager.Instance.GetPopCount() > 0) return;
         if (++_time_count < GameConst.MAIN_TASK_REMINDER_TIME) return;
-        MainTaskCursorUITpl.Instance?.Show(c_panel_task, false);
+        MainTaskCursorUITpl.Instance?.Show(c_panel_task, false, _lower_rim);
         _reminder_active = true;
     }
 

@@ -33,13 +33,18 @@ public sealed partial class AdventureManager
 
     public int GetAdvertisementCooldown() => Last_Advertisement_Time + ADVERTISE_COOLDOWN - TimeUtil.Now;
 
-    public void RefreshAfkReward() => LookIntoBasket(() => ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_REWARD_CHECK));
+    public void RefreshAfkReward() => GameService.ServerPost<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_REFRESH, null, msg =>
+    {
+        Unpack(msg);
+        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_REWARD_CHECK);
+        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_BUTTON_REFRESH);
+    });
 
     public void GetAfkReward(Action success_callback) => GameService.PostOnce<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_GET, null, msg =>
     {
         Unpack(msg);
         success_callback();
-    }, OnFailure.CatchUp(RefreshAfkReward));
+    }, OnFailure.CatchUp(RefreshAfkReward, ReasonId.AFK_REWARD));
 
     public void AdvertisementUpdate(int accelerate_type = GameConst.ADVERTISE_WATCH_AD) =>
         GameService.PostOnce<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT, new() { ["accelerate_type"] = accelerate_type }, msg =>
@@ -59,14 +64,6 @@ public sealed partial class AdventureManager
         Double_Time_End = msg.double_time_end;
         Today_Advertisement_Count = msg.today_advertisement_count;
     }
-
-    /// <param name="seen">Runs before it is drawn.</param>
-    void LookIntoBasket(Action? seen) => GameService.ServerPost<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_REFRESH, null, msg =>
-    {
-        Unpack(msg);
-        seen?.Invoke();
-        ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_BUTTON_REFRESH);
-    });
 
     bool TakeAmount(string entry)
     {

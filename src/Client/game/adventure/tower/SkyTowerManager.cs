@@ -26,6 +26,9 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     /// <summary>Lies before this Monday while last week's prize waits.</summary>
     public int Season_Time { get; private set; }
 
+    /// <summary>On Monday everybody is at its foot again, whatever waits for him there.</summary>
+    public int Floor_This_Week => Season_Time < TimeUtil.GetTimeOfLastMonday() ? 1 : Current_Level;
+
     /// <summary>His best floor for as long as the jump is on offer, else 0.</summary>
     public int Last_Progress { get; private set; }
 

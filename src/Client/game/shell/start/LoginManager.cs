@@ -286,7 +286,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    static void WaitForNextDay() => GameService.InsistAt(NEXT_DAY_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), BeginDay);
+    static void WaitForNextDay() => GameService.InsistNextDay(NEXT_DAY_SCHEDULE, BeginDay);
 
     static void BeginDay()
     {

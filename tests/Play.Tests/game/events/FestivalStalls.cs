@@ -58,6 +58,10 @@ public sealed class FestivalStalls : Adventuring
         DismissAward();
         Game.Until(() => IsOn(dialog, "text_silver_unlock") && IsOn(dialog, "Day_1/item_silver/Image_red_dot"));
         Assert.True(HoardManager.Instance.GetRedDot(HOARD) && HoardManager.Instance.Can_Buy_Gift);
+
+        FestivityManager.Instance.Msg_Festivity_List.Clear(); // the fair ends
+        HoardManager.Redraw();
+        Assert.Equal((false, true), (IsOn(dialog, "Day_1/item_silver/Image_red_dot"), IsOn(dialog, today + "/item_free/Image_Rewarded")));
     }
 
     [Fact]

@@ -124,6 +124,7 @@ public sealed class Climbing : Adventuring
         Time.Advance(25);
         Game.Until(() => Top == "");
         Assert.Equal(Lang.Get("SKY_TOWER_ALREADY_END"), Game.Toast);
+        Game.Until(() => Game.TextOf(Find(Page, "Sky_Tower"), "text_now_chapter") == "1");
 
         var week = Open<SkyTowerRewardUIDialog>("Sky_Tower");
         Tap(week, "Button_view_rank");

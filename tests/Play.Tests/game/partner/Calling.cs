@@ -65,7 +65,8 @@ public sealed class Calling : Adventuring
         Assert.Equal("1000", Text(result, "text_ten_times_cost"));
         TapTwice(result, "button_summon_ten_times", CALL);
         Game.Until(() => CardsOn(result) < 10);
-        Game.Tap(result, "btn_ten_things_skip");
+        Game.Screen.Press(Key.Escape); // a tap on "Show all", and only then on "Thanks"
+        Game.Screen.Step();
         Assert.Equal((2, 10, false), (Asked(CALL), CardsOn(result), IsOn(result, "btn_ten_things_skip")));
 
         Tap(result, "button_summon_ten_times");

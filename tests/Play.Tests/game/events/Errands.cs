@@ -46,6 +46,7 @@ public sealed class Errands : Adventuring
         var diamonds = Money(MoneyType.Diamond);
         Wire.Lose(ServerApi.SERVER_API_GET_DAILY_TASK_REWARD);
         Tap(dialog, "Task_2/Button_Claim");
+        DismissAward();
         Game.Until(() => IsOn(dialog, "Task_2/Button_Finish") && Money(MoneyType.Diamond) == diamonds + 5);
 
         Time.Advance(25);

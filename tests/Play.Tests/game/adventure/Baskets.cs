@@ -53,7 +53,8 @@ public sealed class Baskets : Adventuring
         Game.Expect(TAKE, LOOK);
         Wire.Lose(TAKE);
         Tap(basket, "Button_get");
-        Assert.Equal((nameof(AdventureAFKRewardUIDialog), 0, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
+        Assert.Equal((nameof(CommonAwardItemUIDialog), 0, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
+        DismissAward();
 
         Tap(basket, "button_close");
         Wire.Lose(LOOK);

@@ -57,8 +57,6 @@ public abstract class Adventuring : IDisposable
 
     protected int Asked(string path) => Wire.Asked(path);
 
-    protected void Change(string path, Func<byte[], byte[]?> change) => Wire.Change(path, change);
-
     /// <summary>The server hears of it, but its answer gets lost.</summary>
     protected void TapInVain(string path, Component screen, string button)
     {

@@ -29,7 +29,7 @@ public sealed class CardsAndPasses : Adventuring
         Wire.Lose(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104);
         Game.Expect("get_everyday_reward");
         Tap(dialog, "Btn_YearClaim");
-        Rest(2);
+        Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((diamonds + 100, true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Btn_YearClaimed"), IsOn(dialog, "Btn_MonthBuy")));
         var is_paid = false;
         GameAdManager.Instance.ShowAd("a", () => is_paid = true, null);
@@ -141,7 +141,7 @@ public sealed class CardsAndPasses : Adventuring
         Dismiss<CommonAwardItemUIDialog>();
         Wire.Lose(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD);
         Tap(dialog, "Step_1/item_gold_1/Button_bg");
-        Rest(1);
+        Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((false, true), (BattlePassManager.Instance.ShowRedDot(), IsOn(dialog, "Step_1/item_gold_2/Image_Rewarded")));
     }
 
@@ -174,7 +174,7 @@ public sealed class CardsAndPasses : Adventuring
         var diamonds = Money(MoneyType.Diamond);
         Wire.Lose(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD);
         Tap(dialog, $"Step_{step}/Button_Claim");
-        Rest(1);
+        Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((diamonds + steps * 100, true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
         Assert.False(LevelFundManager.Instance.IsUnlockAdvance(LevelFundType.Role_Level));
     }
