@@ -71,10 +71,11 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         if (!Is_Initialized) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, msg => Unpack(msg, false));
     }
 
+    /// <summary>A celebration waits until the player has closed what he is reading.</summary>
     public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
     {
         Unpack(msg, true);
-        ShowFuncIfHasNoShowed();
+        if (!PopUpManager.Instance.IsAnyDialogDisplaying()) ShowFuncIfHasNoShowed();
     }
 
     /// <summary>Celebrates the first opening that is still to be celebrated. The others come when the screen is free again.</summary>
