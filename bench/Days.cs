@@ -72,63 +72,65 @@ static class Days
             evenings.Add(await player.LookBack());
             if (_shown.Contains(day)) Console.Error.WriteLine($"{DateTime.Now:T} day {day}: level {evenings[^1].Level}, stage {evenings[^1].Stage}");
         }
-        var shown = evenings.FindAll(x => _shown.Contains(x.Day) || x.Day == days);
+        await PrintGrowth(new(evenings.FindAll(x => _shown.Contains(x.Day) || x.Day == days)));
+        PrintIncome(new(evenings[FIRST_MARKS..].FindAll(x => _seasons.Contains(x.Day))), evenings[^1]);
+        Console.WriteLine($"\ndays without a new level, stage or step: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => !HasGrown(x.First, x.Second)).Select(x => x.Second.Day))}");
+        Console.WriteLine($"main tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
+    }
+
+    static async Task PrintGrowth(Table table)
+    {
         var grown = new Dictionary<Evening, (long Fight_Power, Dictionary<PropertyAddSystem, int> Attack)>();
-        foreach (var evening in shown) grown[evening] = await Grown(AgeOf(evening).Days);
-        Row("after hours of play", x => x.Played / 3600.0);
-        Row("day", x => x.Day);
-        Row("level", x => x.Level);
-        Row("as planned", x => AgeOf(x).Level);
-        Row("stage", x => x.Stage);
-        Row("chest", x => x.Chest);
-        Row("title", x => x.Title);
-        Row("chests opened", x => x.Opened);
-        Row("idle minutes", x => x.Idle / 60);
-        Row("fight power", x => x.Fight_Power / 1000.0, "thousands");
-        Row("  if grown", x => grown[x].Fight_Power / 1000.0);
-        Row("worn attack", x => x.Attack[PropertyAddSystem.Equip]);
-        Row("  if grown", x => grown[x].Attack[PropertyAddSystem.Equip]);
+        foreach (var evening in table.Columns) grown[evening] = await Grown(AgeOf(evening).Days);
+        table.Row("after hours of play", x => x.Played / 3600.0);
+        table.Row("day", x => x.Day);
+        table.Row("level", x => x.Level);
+        table.Row("as planned", x => AgeOf(x).Level);
+        table.Row("stage", x => x.Stage);
+        table.Row("chest", x => x.Chest);
+        table.Row("title", x => x.Title);
+        table.Row("chests opened", x => x.Opened);
+        table.Row("idle minutes", x => x.Idle / 60);
+        table.Row("fight power", x => x.Fight_Power / 1000.0, "thousands");
+        table.Row("  if grown", x => grown[x].Fight_Power / 1000.0);
+        table.Row("worn attack", x => x.Attack[PropertyAddSystem.Equip]);
+        table.Row("  if grown", x => grown[x].Attack[PropertyAddSystem.Equip]);
         Console.WriteLine("\nattack in % of the worn");
         foreach (var (name, share, systems) in _tracks)
         {
-            Row(name, x => 100.0 * systems.Sum(y => x.Attack[y]) / x.Attack[PropertyAddSystem.Equip], $"{share}");
-            Row("  if grown", x => 100.0 * systems.Sum(y => grown[x].Attack[y]) / x.Attack[PropertyAddSystem.Equip]);
+            table.Row(name, x => 100.0 * systems.Sum(y => x.Attack[y]) / x.Attack[PropertyAddSystem.Equip], $"{share}");
+            table.Row("  if grown", x => 100.0 * systems.Sum(y => grown[x].Attack[y]) / x.Attack[PropertyAddSystem.Equip]);
         }
         Console.WriteLine("\nfight power in % of the whole");
-        foreach (var (name, _, systems) in _tracks.Prepend(("pieces", 0, [PropertyAddSystem.Equip]))) Row(name, x => 100.0 * systems.Sum(y => x.Power[y]) / x.Fight_Power);
+        foreach (var (name, _, systems) in _tracks.Prepend(("pieces", 0, [PropertyAddSystem.Equip]))) table.Row(name, x => 100.0 * systems.Sum(y => x.Power[y]) / x.Fight_Power);
         Console.WriteLine("\nladders and supplies");
-        foreach (var ladder in evenings.SelectMany(x => x.Steps.Keys).Distinct()) Row(ladder, x => x.Steps.GetValueOrDefault(ladder));
+        foreach (var ladder in table.Columns.SelectMany(x => x.Steps.Keys).Distinct()) table.Row(ladder, x => x.Steps.GetValueOrDefault(ladder));
         Console.WriteLine("\nplaces");
-        foreach (var list in evenings.SelectMany(x => x.Places.Keys).Distinct()) Row(list, x => x.Places.GetValueOrDefault(list));
-        shown = evenings[FIRST_MARKS..].FindAll(x => _seasons.Contains(x.Day));
+        foreach (var list in table.Columns.SelectMany(x => x.Places.Keys).Distinct()) table.Row(list, x => x.Places.GetValueOrDefault(list));
+    }
+
+    static void PrintIncome(Table table, Evening last)
+    {
         Console.WriteLine("\nincome a day since the column before, in percent of the plan, what was given once on top, and what is in hand");
-        Row("day", x => x.Day);
+        table.Row("day", x => x.Day);
         foreach (var money in Regular.Moneys)
         {
-            Row($"{money}", x => Rate(x, y => y.Gained[money]), _income.TryGetValue(money, out var planned) ? $"{planned}" : "");
-            if (planned > 0) Row("  %", x => Math.Round(100 * Rate(x, y => y.Gained[money]) / planned));
-            if (evenings[^1].Gifts[money] > 0) Row("  gifts", x => Rate(x, y => y.Gifts[money]));
-            Row("  in hand", x => x.Purse[money]);
+            table.Row($"{money}", x => table.Rate(x, y => y.Gained[money]), _income.TryGetValue(money, out var planned) ? $"{planned}" : "");
+            if (planned > 0) table.Row("  %", x => Math.Round(100 * table.Rate(x, y => y.Gained[money]) / planned));
+            if (last.Gifts[money] > 0) table.Row("  gifts", x => table.Rate(x, y => y.Gifts[money]));
+            table.Row("  in hand", x => x.Purse[money]);
         }
         Console.WriteLine("\nsources and uses, a day since the column before");
-        foreach (var money in evenings[^1].Books.GroupBy(x => x.Key.Money).OrderBy(x => x.Key))
+        foreach (var money in last.Books.GroupBy(x => x.Key.Money).OrderBy(x => x.Key))
         {
             Console.WriteLine(money.Key);
-            foreach (var (line, _) in money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained)) Row($"  + {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Gained));
-            foreach (var (line, _) in money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent)) Row($"  - {line.Errand}", x => Rate(x, y => y.Books.GetValueOrDefault(line).Spent));
-        }
-        Console.WriteLine($"\ndays on which he did not grow: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => x.Second.Fight_Power <= x.First.Fight_Power).Select(x => x.Second.Day))}");
-        Console.WriteLine($"main tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
-
-        void Row(string name, Func<Evening, double> value, string plan = "") => Console.WriteLine(
-            $"{name,-24}{string.Concat(shown.Select(x => Number(value(x)).PadLeft(9)))}   {plan}");
-
-        double Rate(Evening evening, Func<Evening, long> sum)
-        {
-            var before = shown.IndexOf(evening) is > 0 and var place ? shown[place - 1] : null;
-            return (sum(evening) - (before is null ? 0 : sum(before))) / double.Max(1, evening.Day - (before?.Day ?? 0));
+            foreach (var (line, _) in money.Where(x => x.Value.Gained > 0).OrderByDescending(x => x.Value.Gained)) table.Row($"  + {line.Errand}", x => table.Rate(x, y => y.Books.GetValueOrDefault(line).Gained));
+            foreach (var (line, _) in money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent)) table.Row($"  - {line.Errand}", x => table.Rate(x, y => y.Books.GetValueOrDefault(line).Spent));
         }
     }
+
+    static bool HasGrown(Evening before, Evening after) =>
+        after.Level > before.Level || after.Stage > before.Stage || after.Steps.Any(x => !Enum.TryParse<FarmResourceType>(x.Key, out _) && x.Value > before.Steps.GetValueOrDefault(x.Key));
 
     static async Task<(long Fight_Power, Dictionary<PropertyAddSystem, int> Attack)> Grown(double days)
     {
@@ -143,5 +145,18 @@ static class Days
     /// <summary>On the first day by the minute.</summary>
     static Age AgeOf(Evening evening) => new(evening.Day == 1 ? evening.Played / 86400.0 : evening.Day);
 
-    static string Number(double value) => value.ToString(value is < 100 and not 0 && value % 1 != 0 ? "0.0" : value < 1e6 ? "0" : "0.0e0", CultureInfo.InvariantCulture);
+    sealed record Table(List<Evening> Columns)
+    {
+        public void Row(string name, Func<Evening, double> value, string plan = "") =>
+            Console.WriteLine($"{name,-24}{string.Concat(Columns.Select(x => Number(value(x)).PadLeft(9)))}   {plan}");
+
+        /// <summary>A day, since the column before.</summary>
+        public double Rate(Evening evening, Func<Evening, long> sum)
+        {
+            var before = Columns.IndexOf(evening) is > 0 and var place ? Columns[place - 1] : null;
+            return (sum(evening) - (before is null ? 0 : sum(before))) / double.Max(1, evening.Day - (before?.Day ?? 0));
+        }
+
+        static string Number(double value) => value.ToString(value is < 100 and not 0 && value % 1 != 0 ? "0.0" : value < 1e6 ? "0" : "0.0e0", CultureInfo.InvariantCulture);
+    }
 }

@@ -52,7 +52,7 @@ static class Burrows
     static string Prize(int type, int n, int level, int times) => type switch
     {
         Gold => $"1#1#{times * 75 * SalePrice(1 + Troop.StageOf(level) / 5)}",
-        Crystal when n <= 10 => $"1#24#{times}|9#1#{times}",
+        Crystal when n <= 4 => $"1#24#{times}|9#1#{times}",
         Crystal when n <= 24 => $"1#24#{times}|9#1#{times}|9#2#{times}",
         Crystal => $"1#24#{2 * times}|9#1#{times}|9#2#{times}",
         _ => $"1#23#{times * (7 + n / 5)}|1#7#{times}",

@@ -12,7 +12,7 @@ static class Farm
     const int LEVELS = 60, HIRES = 15, CROP_LEVELS = 5, FIRST_UPGRADE = 30, COMMON = 120, RARE = 300;
 
     /// <summary>By level: at the start, after the first day, a week, a month and three, and at the top.</summary>
-    static readonly (double, double)[] Attack = [(1, 10), (4, 40), (11, 260), (20, 1150), (30, 2400), (45, 4200), (LEVELS, 6000)];
+    static readonly (double, double)[] Attack = [(1, 10), (4, 40), (11, 320), (20, 1150), (30, 2400), (45, 4200), (LEVELS, 6000)];
 
     /// <summary>The yield is that of a crop of level 1, and so is the time.</summary>
     static readonly (CropType Type, int Thing, int Id, int Yield, int Seconds)[] Crops =

@@ -107,7 +107,7 @@ static class MainTasks
     /// <summary>Each round a stage, a level, and what can be done for ever: a track at its top must not stop the line.</summary>
     static Task Long(int index) => (index % 6, 1 + index / 6) switch
     {
-        (0, _) => Open(1500),
+        (0, _) => new(MainTask_SpaceRift, 4, FunctionType.SPACE_RIFT),
         (1, var round) => Stage((int)Between(Stages, round)),
         (2, _) => new(MainTask_Summon_Partner, 5, FunctionType.PARTNER),
         (3, var round) => Level((int)Between(Levels, round)),

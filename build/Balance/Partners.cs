@@ -71,7 +71,7 @@ static class Partners
     [
         Book(), Inherited(), Skills(), SkillLevels(), PassiveValues(), Letterboxes(), Answers(),
         Rows("partner/cfg_partner_level", "level,cost_thing,attack_percent,defense_percent,hp_percent", Enumerable.Range(1, TOP_LEVEL),
-            x => [x, $"1#11#{20 * x}", .. Enumerable.Repeat<object>((int)Math.Round(126 * Math.Pow(x, 0.3)), 3)]),
+            x => [x, $"1#11#{20 * x}", .. Enumerable.Repeat<object>((int)Math.Round(210 * Math.Pow(x, 0.25)), 3)]),
         Rows("partner/cfg_partner_star", "id,quality,star,fragment",
             Qualities.SelectMany(quality => Enumerable.Range(0, TopStar(quality) + 1).Select(star => (quality, star))),
             x => [x.quality * 100 + x.star, x.quality, x.star, x.star == 0 ? FOOTPRINTS_TO_JOIN : 5 + 5 * x.star]),

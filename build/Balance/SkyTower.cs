@@ -10,7 +10,7 @@ namespace Balance;
 /// <summary>The floors of the sky tower with their guardians, and its runes.</summary>
 static class SkyTower
 {
-    const int GuardianRate = 2500, Stomp = 130, LastRich = 100;
+    const int GuardianRate = 2500, Stomp = 130;
 
     /// <summary>Of each of the sixteen runes, for every floor: one level on four floors of five, and the best of three on the fifth.</summary>
     const double RuneLevelsAFloor = 1.4 / 16;
@@ -45,7 +45,8 @@ static class SkyTower
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
             // he climbs them anew each week, and higher each time: the lower ones pay most of it from the first week on
-            var prize = (floor <= LastRich ? "1#12#3|1#11#30" : "1#12#1|1#11#3") + (HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
+            var (seals, carrots) = floor <= 85 ? (4, 34) : (1, 4);
+            var prize = $"1#12#{seals}|1#11#{carrots}" + (HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
         }
@@ -63,8 +64,8 @@ static class SkyTower
         return
         [
             floors, guardians, monsters, runes, levels,
-            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 100), ("1#8", 2)),
-            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 13)),
+            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 60), ("1#8", 2)),
+            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 12)),
         ];
     }
 

@@ -15,7 +15,7 @@ static class WingsAndMounts
     /// <summary>Attack by step and by level: at the start, after the first day, a week, two weeks, a month, three and five, and at the top.</summary>
     static readonly (double, double)[]
         WingsAttack = [(1, 40), (14, 160), (38, 1100), (60, 2300), (84, 5400), (151, 10000), (201, 14000), (WINGS_STEPS, 22000)],
-        MountAttack = [(1, 40), (10, 160), (27, 1200), (40, 2500), (57, 5400), (100, 10000), (MOUNT_LEVELS, 15000)];
+        MountAttack = [(1, 40), (10, 160), (27, 1350), (40, 2500), (57, 5400), (100, 10000), (MOUNT_LEVELS, 15000)];
 
     public static IEnumerable<Sheet> Sheets() => [WingsSteps(), MountLevels(), MountRanks()];
 

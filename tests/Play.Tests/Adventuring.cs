@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -14,12 +13,10 @@ namespace Play.Tests;
 public abstract class Adventuring : IDisposable
 {
     readonly TempFolder _folder = new();
-    readonly ConcurrentQueue<string> _asked = [];
-    readonly ConcurrentDictionary<string, Func<byte[], byte[]?>> _changes = [];
-    volatile TaskCompletionSource? _slow;
     Game? _game;
 
     private protected Game Game => _game!;
+    protected Wire Wire { get; } = new();
     protected ManualTime Time { get; } = new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
     protected static AdventureManager Adventure => AdventureManager.Instance;
     protected static MainUIScene Scene => UITemplate.Standing<MainUIScene>()!;
@@ -53,31 +50,27 @@ public abstract class Adventuring : IDisposable
     protected void Start(double grown = 0, bool greeted = false, string device = "")
     {
         _game?.Dispose();
-        _game = new Game(_folder.Path, Time, Answer, grown: grown, device: device).Enter(greeted);
+        _game = new Game(_folder.Path, Time, Wire.Carry, grown: grown, device: device).Enter(greeted);
         Game.Until(() => NotifyService.Instance.IsSignedIn);
         Rest(3);
     }
 
-    protected int Asked(string path) => _asked.Count(x => x == path);
-
-    /// <summary>The next answer on this path; null loses it.</summary>
-    protected void Change(string path, Func<byte[], byte[]?> change) => _changes[path] = change;
+    protected int Asked(string path) => Wire.Asked(path);
 
     /// <summary>The server hears of it, but its answer gets lost.</summary>
     protected void TapInVain(string path, Component screen, string button)
     {
-        Game.Expect(path);
-        Change(path, _ => null);
+        Wire.Lose(path);
         Tap(screen, button);
     }
 
     /// <summary>Before the first tap is answered.</summary>
-    protected void TapTwice(Component screen, string path)
+    protected void TapTwice(Component screen, string path, string request)
     {
-        var slow = _slow = new();
+        var slow = new TaskCompletionSource();
+        Wire.Hold(request, slow.Task);
         Game.Screen.Tap(Find(screen, path).GameObject);
         Game.Screen.Tap(Find(screen, path).GameObject);
-        _slow = null;
         slow.SetResult();
     }
 
@@ -121,12 +114,5 @@ public abstract class Adventuring : IDisposable
     {
         Time.Advance(TimeUtil.GetTimeOfToday() + days * TimeUtil.DAY_SECOND - 20 - TimeUtil.Now);
         Start();
-    }
-
-    async Task<byte[]?> Answer(string path, byte[] reply)
-    {
-        _asked.Enqueue(path);
-        if (_slow is { } open) await open.Task;
-        return _changes.TryRemove(path, out var change) ? change(reply) : reply;
     }
 }

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -13,16 +12,13 @@ namespace Play.Tests;
 /// <summary>Videos that are rewarded when they are watched to the end, and the diamonds that spare them.</summary>
 public sealed class Adverts : IDisposable
 {
+    readonly Wire _wire = new();
     readonly Game _game;
-    readonly List<string> _heard = [], _asked = [];
+    readonly List<string> _heard = [];
 
     public Adverts()
     {
-        _game = new Game(answering: (path, reply) =>
-        {
-            lock (_asked) _asked.Add(path);
-            return Task.FromResult<byte[]?>(reply);
-        }).Enter();
+        _game = new Game(answering: _wire.Carry).Enter();
         UITemplate.Standing<MainUIScene>()!.GameObject.Active = false;
     }
 
@@ -30,10 +26,7 @@ public sealed class Adverts : IDisposable
 
     void Watch(string name) => AdManager.Instance.ShowAd(name, () => _heard.Add(name + " rewarded"), () => _heard.Add(name + " failed"));
 
-    int Counted()
-    {
-        lock (_asked) return _asked.Count(x => x == ServerApi.SERVER_API_AD_WATCH);
-    }
+    int Counted() => _wire.Asked(ServerApi.SERVER_API_AD_WATCH);
 
     [Fact]
     public void Only_who_watches_to_the_end_is_rewarded()

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -19,15 +18,10 @@ public sealed class AquariumVisits : IDisposable
     const int PERCH = 104, CARP = 105, WORM = 1, ROOT = 11, ATTACK = 21, PRICE = 22, HEALTH = 31;
 
     readonly ManualTime _time = new();
+    readonly Wire _wire = new();
     readonly Game _game;
-    string _lose = "";
 
-    public AquariumVisits() => _game = new(time: _time, grown: Age.Of(40).Days + 0.001, answering: (path, reply) =>
-    {
-        if (path != _lose) return Task.FromResult<byte[]?>(reply);
-        _lose = "";
-        return Task.FromResult<byte[]?>(null);
-    });
+    public AquariumVisits() => _game = new(time: _time, grown: Age.Of(40).Days + 0.001, answering: _wire.Carry);
 
     static FishManager Fishing => FishManager.Instance;
     static FishTankUIDialog Tank => FishTankUIDialog.Instance!;
@@ -105,7 +99,7 @@ public sealed class AquariumVisits : IDisposable
         Assert.Superset(new HashSet<int> { -1, 1 }, ways);
 
         var (list, shells) = (Menu<FishTankDetailUIDialog>("Menu_detail"), Shells);
-        _game.Expect(_lose = ServerApi.SERVER_API_FISH_SELL);
+        _wire.Lose(ServerApi.SERVER_API_FISH_SELL);
         Tap(Game.Element(list, $"FishTpl-{PERCH}"), "Button_sell");
         _game.Until(() => !fish.GameObject.IsAlive() && Swimming.Count == 1 && Shells == shells + 18);
         Assert.Equal("1/4", Game.TextOf(list, "Text_fish_num"));
@@ -191,11 +185,11 @@ public sealed class AquariumVisits : IDisposable
         Menu<FishTechnologyUIDialog>("Menu_upgrade");
         Assert.Equal([1, 2, 3, 1, 3, 2, 1, 3, 1, 3, 1, 3, 2, 3], Fishing.Fish_Row_Map.Values.Select(x => x.Count));
         var shells = Shells;
-        _game.Expect(_lose = ServerApi.SERVER_API_FISH_TECH_UPGRADE);
+        _wire.Lose(ServerApi.SERVER_API_FISH_TECH_UPGRADE);
         Tap(Tree, "Button_upgrade");
         _game.Until(() => Fishing.Upgrading_Unit is not null, what: "The step whose answer was lost");
         Assert.Equal((shells - 100, false), (Shells, Fishing.IsReddotShow(FishReddotType.TECH)));
-        _game.Expect(_lose = ServerApi.SERVER_API_FISH_TECH_UPGRADE_ACC_BY_ITEM);
+        _wire.Lose(ServerApi.SERVER_API_FISH_TECH_UPGRADE_ACC_BY_ITEM);
         Tap(Tap<CommonAccelerateUIDialog>(Tree, "Button_item"), "Button_confirm");
         _game.Until(() => Game.TextOf(Tank, "Text_fish_num") == "2/5" && Fishing.IsReddotShow(FishReddotType.TECH));
 
@@ -262,6 +256,7 @@ public sealed class AquariumVisits : IDisposable
         Tap(building, "Button_close");
         var clocks = UserMoneyManager.Instance.GetMoney(MoneyType.Accelerated);
         Assert.Equal("1#14#200|1#14#300|1#4#35", FishManager._GetFishTankFixLevelReward(3));
+        _wire.Lose(ServerApi.SERVER_API_FISH_GET_TANK_FIX_LEVEL);
         Tap(Menu<CommonAwardClaimUIDialog>("Menu_fix_level"), "Button_claim");
         _game.Until(() => !IsOn(Tank, "Menu_fix_level"));
         Assert.Equal((shells, clocks + 35), (Shells, UserMoneyManager.Instance.GetMoney(MoneyType.Accelerated)));

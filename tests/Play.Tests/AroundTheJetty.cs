@@ -1,7 +1,5 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Server;
@@ -18,10 +16,9 @@ public sealed class AroundTheJetty : IDisposable
     const int PERCH = 104, WORM = 1, ROD = 1, DAY = GameConst.DAY_SECONDS;
 
     readonly ManualTime _time = new();
-    readonly List<string> _asked = [];
     readonly TempFolder _folder = new();
+    readonly Wire _wire = new();
     Game _game;
-    string _lose = "";
 
     public AroundTheJetty() => _game = Start();
 
@@ -37,13 +34,7 @@ public sealed class AroundTheJetty : IDisposable
 
     Game Start()
     {
-        var game = new Game(_folder.Path, _time, (path, reply) =>
-        {
-            lock (_asked) _asked.Add(path);
-            if (path != _lose) return Task.FromResult<byte[]?>(reply);
-            _lose = "";
-            return Task.FromResult<byte[]?>(null);
-        }).Enter();
+        var game = new Game(_folder.Path, _time, _wire.Carry).Enter();
         game.Until(() => NotifyService.Instance.IsSignedIn);
         return game;
     }
@@ -51,11 +42,6 @@ public sealed class AroundTheJetty : IDisposable
     static long Money(MoneyType type) => UserMoneyManager.Instance.GetMoney(type);
 
     static bool IsOn(Component screen, string name) => Game.Element(screen, name).GameObject.ActiveInTree;
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
-    }
 
     void Visit(Action<Player>? prepare = null, int level = 40)
     {
@@ -99,8 +85,6 @@ public sealed class AroundTheJetty : IDisposable
         _game.Screen.Run(0.5f);
     }
 
-    void Lose(string path) => _game.Expect(_lose = path);
-
     [Fact]
     public void Pearls_raise_the_rod_until_they_run_out_and_a_bait_goes_on_the_hook()
     {
@@ -108,7 +92,7 @@ public sealed class AroundTheJetty : IDisposable
         var gear = Menu<FishEquipUIDialog>("Menu_fish_equip");
         var (rod, hook) = (Game.Element(gear, "Node_equip1"), Game.Element(gear, "Node_equip4"));
         Assert.Equal((false, true), (IsOn(hook, "Button_advance"), IsOn(hook, "Text_max_effect")));
-        Lose(SERVER_API_FISH_UPGRADE_EQUIP);
+        _wire.Lose(SERVER_API_FISH_UPGRADE_EQUIP);
         Tap(rod, "Button_advance");
         Assert.Equal("Lv.2", Game.TextOf(rod, "Text_level"));
         while (IsOn(rod, "UI_RedDot_Reward")) Tap(rod, "Button_advance");
@@ -191,7 +175,7 @@ public sealed class AroundTheJetty : IDisposable
         Tap(Game.Element(pools, "FishPoolUITpl-1"), "Button_fishground");
         Assert.Equal((1, true), (Fishing.Fish_Info.Pool_Id, IsOn(Game.Element(pools, "FishPoolUITpl-1"), "panel_current")));
         Tap(Tap<FishPoolUnlockUIDialog>(Game.Element(pools, "FishPoolUITpl-3"), "Button_fishground"), "Btn_Unlock");
-        Assert.Equal(1, Asked(SERVER_API_FISH_UNLOCK_POOL));
+        Assert.Equal(1, _wire.Asked(SERVER_API_FISH_UNLOCK_POOL));
     }
 
     [Fact]
@@ -200,7 +184,7 @@ public sealed class AroundTheJetty : IDisposable
         Visit(x => x.GiveSilently("1#19#1"));
         var tasks = Tap<FishTaskUIDialog>(Hub, "Button_task_panel");
         var first = Fishing.Fish_Task.ForeachTask().First().Id;
-        Lose(SERVER_API_FISH_REFRESH_ONE_TASK);
+        _wire.Lose(SERVER_API_FISH_REFRESH_ONE_TASK);
         Tap(Tap<CommonItemUseConfirmUIDialog>(Game.Element(tasks, "FishTask_1"), "btn_refresh"), "Button_confirm");
         _game.Until(() => Fishing.Fish_Task.ForeachTask().First().Id != first && Money(MoneyType.TaskRefreshTicket) == 0);
         Tap(tasks, "Button_reset");
@@ -208,10 +192,13 @@ public sealed class AroundTheJetty : IDisposable
 
         Fishing.UnpackTask(_game.OnServer(x =>
         {
+            x.GiveSilently("1#18#1");
             foreach (var fish in FishRow.All.SelectMany(fish => Enumerable.Repeat(fish, 10))) FishingTasks.HandIn(x, fish);
             return FishingTasks.Describe(x);
         }));
         ClientEventManager.Instance.Update(ClientEventDef.FISH_UPDATE_FISH_TASK);
+        Fishing.RefreshOneFishTask(Fishing.Fish_Task.ForeachTask().First().Id, null, null); // was finished while he was asked
+        _game.WaitForAnswers();
         foreach (var row in new[] { "FishTask_1", "FishTask_2", "FishTask_3" })
         {
             Tap(Game.Element(tasks, row), "Button_Claim");
@@ -230,6 +217,7 @@ public sealed class AroundTheJetty : IDisposable
             x.GiveSilently([new Thing(ThingType.CARD_COMMON, (int)UserCardType.FISH_MONTHLY, 1)]);
             x.Spend(MoneyType.Diamond, x.Money(MoneyType.Diamond));
             x.GiveSilently("1#2#99");
+            x.State<AnglerState>().Settings = "1#0";
         });
         var (weather, before) = (Menu<FishWeatherUIDialog>("Menu_fish_weather"), Fishing.Fish_Weather!.Id);
         Tap(weather, "Btn_refresh");
@@ -241,9 +229,16 @@ public sealed class AroundTheJetty : IDisposable
         var settings = Menu<FishSettingUIDialog>("Menu_fish_setting");
         foreach (var choice in new[] { "FishSetting_task", "FishSetting_book", "FishSetting_commit" }) Tap(Game.Element(settings, choice), "Button_click");
         Assert.False(IsOn(Game.Element(settings, "FishSetting_task"), "Image_select"));
+        _game.OnServer(x =>
+        {
+            x.State<FishingPowerState>().Left--;
+            FishingPower.Tell(x);
+            return 0;
+        });
+        _game.Until(() => !Fishing.Fish_Info.Is_Power_Full, what: "News that know nothing of his choices");
         Tap(settings, "Btn_Start");
-        _game.Until(() => Fishing.Fish_Info.Setting_Record == "2#1" && Asked(SERVER_API_AUTO_FISH) > 0);
-        Assert.Equal(1, Asked(SERVER_API_FISH_REFRESH_SETTING));
+        _game.Until(() => Fishing.Fish_Info.Setting_Record == "3#1" && _wire.Asked(SERVER_API_AUTO_FISH) > 0);
+        Assert.Equal(1, _wire.Asked(SERVER_API_FISH_REFRESH_SETTING));
     }
 
     [Fact]
@@ -260,7 +255,7 @@ public sealed class AroundTheJetty : IDisposable
             _game.Until(() => rod.Operate_State is FishingState.NONE or FishingState.FISHING_OVER);
         }
         _game.Screen.Run(1);
-        Lose(SERVER_API_MATCH_FISH_COMMIT);
+        _wire.Lose(SERVER_API_MATCH_FISH_COMMIT);
         Tap(lake, "Button_match_commit");
         Tap(lake, "Button_match_commit");
         Assert.Equal((false, $"Your place: {Match.My_Rank}"), (IsOn(lake, "Button_match_commit"), Game.TextOf(lake, "Text_my_rank")));
@@ -277,10 +272,9 @@ public sealed class AroundTheJetty : IDisposable
         _time.Advance(DAY);
         _game.Until(() => IsOn(Hub, "Button_reward"));
         var (prize, pearls) = (Tap<FishMatchRewardUIDialog>(Hub, "Button_reward"), Money(MoneyType.FishPearl));
-        Lose(SERVER_API_FISH_MATCH_GIVE_REWARD);
+        _wire.Lose(SERVER_API_FISH_MATCH_GIVE_REWARD);
         Tap(prize, "Button_get");
         TakePrize();
-        Tap(prize, "Button_get");
         _game.Until(() => !prize.IsShow() && IsOn(Hub, "Button_entry"));
         Assert.Equal((true, 0, 20), (Money(MoneyType.FishPearl) > pearls, Match.My_Rank, Match.Match_Model.Power));
     }

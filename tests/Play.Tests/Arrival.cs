@@ -4,7 +4,6 @@ using System.IO;
 using System.Linq;
 using System.Net.Http;
 using System.Text.Json.Nodes;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -83,28 +82,48 @@ public sealed class Arrival
     [InlineData(600, 0, true)]
     public void Whoever_was_away_for_long_begins_anew(int seconds, int clock_requests, bool restarts)
     {
-        var time = new ManualTime();
-        var asked = 0;
-        using var game = new Game(time: time, answering: (path, reply) =>
-        {
-            if (path == ServerApi.SERVER_API_GET_SERVER_TIME) asked++;
-            return Task.FromResult<byte[]?>(reply);
-        }).Enter();
+        var (time, wire) = (new ManualTime(), new Wire());
+        using var game = new Game(time: time, answering: wire.Carry).Enter();
+        var asked = wire.Asked(ServerApi.SERVER_API_GET_SERVER_TIME);
         GameRunner.Instance!.OnFocus(true); // nobody had left
         GameRunner.Instance.OnFocus(false);
         time.Advance(seconds);
         GameRunner.Instance.OnFocus(true);
         var page = Page;
         game.Screen.RunUntil(() => false, 1.5f);
-        Assert.Equal((clock_requests, restarts), (asked, !page.IsAlive()));
+        Assert.Equal((clock_requests, restarts), (wire.Asked(ServerApi.SERVER_API_GET_SERVER_TIME) - asked, !page.IsAlive()));
         game.WaitFor<MainUIScene>();
+    }
+
+    /// <summary>Before the sign-in the server would refuse the question for its clock, and the player would read that.</summary>
+    [Fact]
+    public void Whoever_looks_away_while_the_game_loads_asks_nothing_in_vain()
+    {
+        var (wire, refused) = (new Wire(), 0);
+        wire.Change(ServerApi.SERVER_API_GET_SERVER_TIME, reply =>
+        {
+            if (reply[0] != (byte)ResultCode.Success) refused++;
+            return reply;
+        }, Wire.ALWAYS);
+        using var game = new Game(answering: wire.Carry).Enter();
+        GameRunner.Instance!.RestartGame();
+        while (Page?.IsShow() != true)
+        {
+            GameRunner.Instance.OnFocus(false);
+            GameRunner.Instance.OnFocus(true);
+            game.Screen.Step();
+        }
+        Assert.True(wire.Asked(ServerApi.SERVER_API_GET_SERVER_TIME) > 0);
+        Assert.Equal(0, refused);
     }
 
     /// <summary>Whoever closed the message would stay before an empty road.</summary>
     [Fact]
     public void A_sign_in_that_fails_for_good_wants_an_answer()
     {
-        using var game = new Game(answering: (path, reply) => Task.FromResult(path == ServerApi.SERVER_API_USER_LOGIN ? null : reply));
+        var wire = new Wire();
+        wire.Lose(ServerApi.SERVER_API_USER_LOGIN, Wire.ALWAYS);
+        using var game = new Game(answering: wire.Carry);
         GameRunner.Begin();
         var alert = game.WaitFor<CommonAlertUIDialog>(60);
         game.Screen.Press(Key.Escape);
@@ -162,12 +181,8 @@ public sealed class Arrival
     [InlineData("restart")]
     public void News_are_read_before_the_sign_in_goes_on_once(string way_out)
     {
-        var logins = 0;
-        using var game = new Game(settings: """{ "notice": "The harvest feast begins." }""", answering: (path, reply) =>
-        {
-            if (path == ServerApi.SERVER_API_USER_LOGIN) logins++;
-            return Task.FromResult<byte[]?>(reply);
-        });
+        var wire = new Wire();
+        using var game = new Game(settings: """{ "notice": "The harvest feast begins." }""", answering: wire.Carry);
         GameRunner.Begin();
         var news = game.WaitFor<CommonAnncUIDialog>();
         game.Screen.Run(1);
@@ -177,11 +192,11 @@ public sealed class Arrival
             news = game.WaitFor<CommonAnncUIDialog>();
             game.Screen.Run(1);
         }
-        Assert.Equal(0, logins);
+        Assert.Equal(0, wire.Asked(ServerApi.SERVER_API_USER_LOGIN));
         if (way_out.StartsWith("Button", StringComparison.Ordinal)) game.Tap(news, way_out);
         else game.TapDark();
         game.WaitFor<MainUIScene>();
-        Assert.Equal((1, "The harvest feast begins."), (logins, GameGlobal.Annc_Text));
+        Assert.Equal((1, "The harvest feast begins."), (wire.Asked(ServerApi.SERVER_API_USER_LOGIN), GameGlobal.Annc_Text));
     }
 
     [Fact]
@@ -212,11 +227,12 @@ public sealed class Arrival
     [Fact]
     public void A_sign_in_that_fails_is_tried_again()
     {
-        var refusals = 3;
-        using var game = new Game(answering: (path, reply) =>
-            Task.FromResult<byte[]?>(path == ServerApi.SERVER_API_PASSPORT_SIGN_IN && refusals-- > 0 ? [] : reply)).Enter();
+        const string SIGN_IN = ServerApi.SERVER_API_PASSPORT_SIGN_IN;
+        var wire = new Wire();
+        wire.Change(SIGN_IN, _ => [], 3);
+        using var game = new Game(answering: wire.Carry).Enter();
         Assert.Null(UITemplate.Standing<CommonAlertUIDialog>());
-        refusals = 4;
+        wire.Change(SIGN_IN, _ => [], 4);
         PlatformHelper.RestartGame();
         game.Tap(game.WaitFor<CommonAlertUIDialog>(), "Button_ok");
         Assert.Equal(Leave.ToStartAgain, PlatformHelper.Leaving);

@@ -46,17 +46,18 @@ public sealed class Baskets : Adventuring
     }
 
     [Fact]
-    public void A_claim_without_an_answer_does_not_look_paid_and_an_empty_basket_offers_none()
+    public void A_claim_without_an_answer_has_emptied_the_basket_and_an_empty_one_offers_none()
     {
         Start(QUARTER_HOUR);
         var basket = OpenBasket();
         Game.Expect(TAKE, LOOK);
-        Change(TAKE, _ => null);
+        Wire.Lose(TAKE);
         Tap(basket, "Button_get");
-        Assert.Equal((nameof(AdventureAFKRewardUIDialog), 2, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
+        Assert.Equal((nameof(CommonAwardItemUIDialog), 0, true), (Top, Counts(basket, "panel_reward").Count, Game.Toast != ""));
+        DismissAward();
 
         Tap(basket, "button_close");
-        Change(LOOK, _ => null);
+        Wire.Lose(LOOK);
         OpenBasket();
         Assert.Equal((false, 0), (Takes(basket, "Button_get"), Counts(basket, "panel_reward").Count));
         Tap(basket, "button_close");
@@ -121,6 +122,17 @@ public sealed class Baskets : Adventuring
         Tap(offer, "Button_advertisement");
         Game.Until(() => Adventure.Today_Advertisement_Count == 2);
         Assert.False(Takes(basket, "Button_advertisement"));
+    }
+
+    [Fact]
+    public void A_booster_whose_answer_was_lost_runs_all_the_same()
+    {
+        Start(QUARTER_HOUR);
+        var basket = OpenBasket();
+        Wire.Lose(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT);
+        Tap(basket, "Button_advertisement");
+        Tap(AdventureAdvertisementUIDialog.Instance!, "Button_use_diamond");
+        Game.Until(() => IsOn(basket, "advertisement_time"), 5);
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Server;
 using ServerCommon;
@@ -132,14 +131,15 @@ public sealed class Befriending
     [Fact]
     public void A_lost_answer_is_told_a_refusal_is_not_and_the_next_list_has_the_truth()
     {
-        using var game = new Game(answering: (path, reply) => Task.FromResult(path == ServerApi.SERVER_API_PARTNER_UP_STAR ? null : reply)).Enter();
+        var wire = new Wire();
+        wire.Lose(ServerApi.SERVER_API_PARTNER_UP_STAR);
+        using var game = new Game(answering: wire.Carry).Enter();
         Open(game);
         var redrawn = 0; // at once, and again with the new list
         Partners.CombinePartner(1, fail: () => redrawn++);
         game.Until(() => redrawn == 2, what: "The refusal");
         Assert.Equal("", Game.Toast);
 
-        game.Expect(ServerApi.SERVER_API_PARTNER_UP_STAR);
         Partners.UpPartnerStar(6, fail: () => redrawn++);
         game.Until(() => Game.Toast != "", 60, "The toast");
         game.Until(() => redrawn == 4, what: "The truth");

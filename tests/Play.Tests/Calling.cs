@@ -63,9 +63,10 @@ public sealed class Calling : Adventuring
         Assert.Equal((Lang.Get($"PARTNER_RARITY_{sure.quality}"), sure.quality == 4), (Text(result, "ten_thing10/text_quality"), IsOn(result, "ten_thing10/fx_UI_partner_4")));
 
         Assert.Equal("1000", Text(result, "text_ten_times_cost"));
-        TapTwice(result, "button_summon_ten_times");
+        TapTwice(result, "button_summon_ten_times", CALL);
         Game.Until(() => CardsOn(result) < 10);
-        Game.Tap(result, "btn_ten_things_skip");
+        Game.Screen.Press(Key.Escape); // a tap on "Show all", and only then on "Thanks"
+        Game.Screen.Step();
         Assert.Equal((2, 10, false), (Asked(CALL), CardsOn(result), IsOn(result, "btn_ten_things_skip")));
 
         Tap(result, "button_summon_ten_times");
@@ -102,7 +103,7 @@ public sealed class Calling : Adventuring
         Assert.Equal(1, Asked(COUNTERS));
 
         Game.Expect(CALL);
-        Change(CALL, _ => null);
+        Wire.Lose(CALL);
         Tap(gate, ONCE);
         Game.Until(() => Game.Toast != "");
         Game.WaitFor<CommonAwardItemUIDialog>();

@@ -104,7 +104,7 @@ public sealed class CardPerks : Adventuring
         Gifts.Send("1#3#2000");
         Rest(1);
         Game.Dialogs.RemoveAllPopUp();
-        Change(path, _ => null);
+        Wire.Lose(path);
         Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, true, 10, true);
         Game.Until(() => Game.Toast.Length > 0 || Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0, 60, "The lost answer");
         var sales = Asked(SELL);

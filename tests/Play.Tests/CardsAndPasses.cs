@@ -20,16 +20,16 @@ public sealed class CardsAndPasses : Adventuring
         var plain = Attack();
         var dialog = Open<CardPrivilegeUIDialog>("MainMenu_card");
         Tap(dialog, "Btn_YearBuy");
-        Change(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104);
         Game.Pay();
         Dismiss<CardPrivilegeUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
         Assert.True(Attack() >= plain + 500);
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104);
         Game.Expect("get_everyday_reward");
         Tap(dialog, "Btn_YearClaim");
-        Rest(2);
+        Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((diamonds + 100, true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Btn_YearClaimed"), IsOn(dialog, "Btn_MonthBuy")));
         var is_paid = false;
         GameAdManager.Instance.ShowAd("a", () => is_paid = true, null);
@@ -139,9 +139,9 @@ public sealed class CardsAndPasses : Adventuring
         Game.Pay();
         Dismiss<BattlePassUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
-        Change(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD);
         Tap(dialog, "Step_1/item_gold_1/Button_bg");
-        Rest(1);
+        Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((false, true), (BattlePassManager.Instance.ShowRedDot(), IsOn(dialog, "Step_1/item_gold_2/Image_Rewarded")));
     }
 
@@ -172,9 +172,9 @@ public sealed class CardsAndPasses : Adventuring
         Game.Pay();
         Dismiss<CommonAwardItemUIDialog>();
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD);
         Tap(dialog, $"Step_{step}/Button_Claim");
-        Rest(1);
+        Dismiss<CommonAwardItemUIDialog>();
         Assert.Equal((diamonds + steps * 100, true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
         Assert.False(LevelFundManager.Instance.IsUnlockAdvance(LevelFundType.Role_Level));
     }
@@ -203,6 +203,7 @@ public sealed class CardsAndPasses : Adventuring
         Rest(1);
         var attack = Game.OnServer(x => Strength.Of(x).GetProperty(GameProperty.ATTACK));
         Assert.Equal(attack, User.Instance.Property_Manager!.GetProperty(GameProperty.ATTACK));
+        Assert.Equal($"{attack}", Game.TextOf(Find(Scene, "MainPropertyBar_attack"), "Text_value"));
         return attack;
     }
 

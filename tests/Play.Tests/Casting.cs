@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -18,10 +17,8 @@ public sealed class Casting : IDisposable
 {
     readonly TempFolder _folder = new();
     readonly ManualTime _time = new();
-    readonly List<string> _asked = [];
+    readonly Wire _wire = new();
     Game _game;
-    /// <summary>So many answers to these paths get lost.</summary>
-    (string[] Paths, int Count) _losing = ([], 0);
 
     public Casting()
     {
@@ -46,11 +43,7 @@ public sealed class Casting : IDisposable
 
     Game Start()
     {
-        var game = new Game(_folder.Path, _time, (path, reply) =>
-        {
-            lock (_asked) _asked.Add(path);
-            return Task.FromResult(_losing.Paths.Contains(path) && _losing.Count-- > 0 ? null : reply);
-        }).Enter();
+        var game = new Game(_folder.Path, _time, _wire.Carry).Enter();
         game.Until(() => NotifyService.Instance.IsSignedIn);
         return game;
     }
@@ -94,12 +87,6 @@ public sealed class Casting : IDisposable
         Tap("Button_fishing1");
         Tap("Button_cursor1");
         Reach(FishingState.FISHING_OVER);
-    }
-
-    void Lose(int count, params string[] paths)
-    {
-        _game.Expect(paths);
-        _losing = (paths, count);
     }
 
     void GiveCard()
@@ -159,7 +146,8 @@ public sealed class Casting : IDisposable
     [InlineData(SERVER_API_FISH_SELL_HOOK_FISH, 1)]
     public void After_lost_answers_it_is_one_power_one_fish_and_one_price(string path, int count)
     {
-        Lose(count, path, path == SERVER_API_FISH_SELL_HOOK_FISH ? SERVER_API_FISH_COMMIT_HOOK_FISH : SERVER_API_FISH_FETCH_DATA);
+        _wire.Lose(path, count);
+        _wire.Lose(path == SERVER_API_FISH_SELL_HOOK_FISH ? SERVER_API_FISH_COMMIT_HOOK_FISH : SERVER_API_FISH_FETCH_DATA, count);
         if (path == SERVER_API_FISH_START)
         {
             Tap("Button_fishing1");
@@ -179,7 +167,7 @@ public sealed class Casting : IDisposable
         Assert.True(Fishing.Hook_Info.Is_New);
         Tap(SellButton);
         Reach(FishingState.NONE);
-        Lose(4, SERVER_API_FISH_OVER);
+        _wire.Lose(SERVER_API_FISH_OVER, 4);
         Land();
         Assert.False(Fishing.Hook_Info.Is_New);
     }
@@ -188,7 +176,8 @@ public sealed class Casting : IDisposable
     public void A_hub_that_is_opened_again_follows_the_hook()
     {
         Land();
-        Lose(1, SERVER_API_FISH_SELL_HOOK_FISH, SERVER_API_FISH_COMMIT_HOOK_FISH);
+        _wire.Lose(SERVER_API_FISH_SELL_HOOK_FISH);
+        _wire.Lose(SERVER_API_FISH_COMMIT_HOOK_FISH);
         Tap(SellButton);
         _game.Until(() => Game.Toast != "");
         Hub.CloseDialog();
@@ -226,9 +215,10 @@ public sealed class Casting : IDisposable
         OnServer(player => player.Open(FunctionType.HOME));
         Restart();
         Hub.CloseDialog();
-        Lose(1, SERVER_API_FISH_FETCH_DATA);
+        var asked = _wire.Asked(SERVER_API_FISH_FETCH_DATA);
+        _wire.Lose(SERVER_API_FISH_FETCH_DATA);
         UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
-        _game.Until(() => _losing.Count < 1);
+        _game.Until(() => _wire.Asked(SERVER_API_FISH_FETCH_DATA) > asked);
         _game.WaitForAnswers();
         _game.Screen.Run(2);
         Assert.Equal((false, null), (Hub.IsShow(), UITemplate.Standing<FishTankUIDialog>()));
@@ -264,7 +254,7 @@ public sealed class Casting : IDisposable
         Assert.Equal((0, true), (Fishing.Fish_Info.Power, Fishing.Fish_Map.Count > 0));
         OpenHub();
         Tap("Button_fishing1");
-        Assert.DoesNotContain(SERVER_API_FISH_START, _asked);
+        Assert.Equal(0, _wire.Asked(SERVER_API_FISH_START));
     }
 
     [Fact]
@@ -286,12 +276,41 @@ public sealed class Casting : IDisposable
     }
 
     [Fact]
+    public void Dialogs_keep_up_with_a_rod_that_fishes_by_itself_and_leave_it_its_fish()
+    {
+        const int WORM = 1;
+        GiveCard();
+        OnServer(player =>
+        {
+            (player.State<AnglerState>().Settings, player.State<AnglerState>().Bait, player.State<FishingPowerState>().Left) = ("2#0", WORM, 200);
+            FishingPower.Tell(player);
+        });
+        _game.Until(() => Fishing.Fish_Info.Bait_ID == WORM);
+        Rod.SetSettingAuto();
+        _game.Screen.Run(1);
+        _game.Tap(Game.Element(Hub, "Menu_fish_equip"), "Button_icon");
+        var gear = _game.WaitFor<FishEquipUIDialog>();
+        _game.Until(() => Game.TextOf(gear, "text_bait_name") == FishBaitConfig.Get(0)!.name, 300, "Bread after the last worm");
+        gear.CloseDialog();
+
+        var given = Fishing.Fish_Task.ForeachTask().Sum(x => x.Progress);
+        Game.Dialogs.AddPopUp(FishTaskUIDialog.Instance);
+        _game.Until(() => Fishing.Fish_Task.ForeachTask().Sum(x => x.Progress) > given, 600, "A fish for a task");
+        Assert.Equal(Fishing.Fish_Task.ForeachTask().Select(x => $"{x.Progress}"),
+            new[] { 1, 2, 3 }.Select(x => Game.TextOf(Game.Element(FishTaskUIDialog.Instance!, $"FishTask_{x}"), "value_progress").Split('/')[0]));
+
+        _game.Until(Fishing.Hook_Info.IsFishingOver);
+        Game.Dialogs.AddPopUp(FishTankDetailUIDialog.Instance);
+        Assert.False(Game.Element(_game.WaitFor<FishTankDetailUIDialog>(), "Node_drop").GameObject.Active);
+    }
+
+    [Fact]
     public void A_swap_whose_answer_was_lost_shows_after_the_next_try_and_costs_one_ticket()
     {
         OnServer(player => player.GiveSilently("1#18#5"));
         _game.Until(() => UserMoneyManager.Instance.GetMoney(MoneyType.TaskRefreshTicket) >= 5);
         var (tickets, swapped) = (UserMoneyManager.Instance.GetMoney(MoneyType.TaskRefreshTicket), Fishing.Fish_Task.ForeachTask().First().Id);
-        Lose(1, SERVER_API_FISH_REFRESH_ONE_TASK);
+        _wire.Lose(SERVER_API_FISH_REFRESH_ONE_TASK);
         _game.Expect(nameof(ResultCode.FishTaskInvalid));
         for (var i = 0; i < 2; i++)
         {

@@ -148,8 +148,8 @@ public sealed class ChestDialogs : IDisposable
         CommonAccelerateUIDialog.OnShow(x => chosen = x, -2000);
         var dialog = CommonAccelerateUIDialog.Instance!;
         Assert.Equal(("0", "00:00:00", false, false), (Game.TextOf(dialog, "text_count"), Game.TextOf(dialog, "text_time"), dialog.c_button_plus.Interactable, dialog.c_button_sub.Interactable));
-        _game.Tap(dialog, "Button_confirm");
-        Assert.Equal(0, chosen);
+        _game.Screen.Run(0.5f);
+        Assert.Equal((-1, false), (chosen, dialog.IsShow())); // it goes by itself
     }
 
     /// <summary>The chest's level, and what its first and its last row say.</summary>

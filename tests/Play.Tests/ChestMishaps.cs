@@ -16,11 +16,8 @@ public sealed class ChestMishaps : IDisposable
 
     readonly TempFolder _folder = new();
     readonly ManualTime _time = new();
+    readonly Wire _wire = new();
     Game _game;
-    /// <summary>What becomes of the next answer to an opening.</summary>
-    Func<byte[], Task<byte[]?>>? _opening;
-    /// <summary>The next answer from here gets lost.</summary>
-    string _cut = "";
 
     public ChestMishaps() => _game = Start();
 
@@ -39,17 +36,7 @@ public sealed class ChestMishaps : IDisposable
 
     Game Start()
     {
-        var game = new Game(_folder.Path, _time, (path, reply) =>
-        {
-            if (path == _cut)
-            {
-                _cut = "";
-                return Task.FromResult<byte[]?>(null);
-            }
-            if (path != OPEN || _opening is not { } change) return Task.FromResult<byte[]?>(reply);
-            _opening = null;
-            return change(reply);
-        }).Enter();
+        var game = new Game(_folder.Path, _time, _wire.Carry).Enter();
         game.Until(() => NotifyService.Instance.IsSignedIn);
         game.Screen.Run(1.5f);
         return game;
@@ -102,11 +89,7 @@ public sealed class ChestMishaps : IDisposable
     public void A_slow_answer_takes_the_taps()
     {
         var go = new TaskCompletionSource();
-        _opening = async reply =>
-        {
-            await go.Task;
-            return reply;
-        };
+        _wire.Hold(OPEN, go.Task);
         Tap(Page, "Button_chest");
         _game.Screen.Run(1.2f);
         var covered = Record.Exception(() => _game.Screen.Tap(Game.Element(Page, "Button_level").GameObject));
@@ -122,7 +105,7 @@ public sealed class ChestMishaps : IDisposable
     public void The_tap_after_a_lost_answer_shows_its_piece(int chests)
     {
         Keep(MoneyType.Box, chests);
-        _opening = _ => Task.FromResult<byte[]?>(null);
+        _wire.Lose(OPEN);
         Tap(Page, "Button_chest");
         _game.Until(() => Game.Toast.Length > 0 && Money(MoneyType.Box) < chests);
         Tap(Page, "Button_chest");
@@ -138,7 +121,7 @@ public sealed class ChestMishaps : IDisposable
         Tap(Page, "Button_level");
         var dialog = _game.WaitFor<ChestInfoUIDialog>();
         _game.WaitForAnswers();
-        _cut = ServerApi.SERVER_API_CHEST_STAR_UP;
+        _wire.Lose(ServerApi.SERVER_API_CHEST_STAR_UP);
         Tap(dialog, "Button_star_up");
         _game.Until(() => Chest.GetChestStar() == 1);
         Assert.True(Game.Element(dialog, "Star0").FindDeep("image_star")!.GameObject.ActiveInTree);
@@ -147,7 +130,7 @@ public sealed class ChestMishaps : IDisposable
         _game.WaitForAnswers();
         Chest.ChestStarUp();
         _game.WaitForAnswers();
-        _cut = ServerApi.SERVER_API_CHEST_LEVEL_UP;
+        _wire.Lose(ServerApi.SERVER_API_CHEST_LEVEL_UP);
         Tap(dialog, "Button_level_up");
         _game.Until(() => dialog.c_panel_updating.GameObject.ActiveInTree && Chest.IsUpdating());
     }
@@ -158,7 +141,7 @@ public sealed class ChestMishaps : IDisposable
     public void The_three_best_qualities_open_grandly(QualityType quality, string opening)
     {
         MsgUserEquipmentCandidateData piece = new() { candidate_id = 1, equip_type = EquipType.RING, quality = quality, icon = 1001, basic_attribute = "1#5|2#5|3#5|4#5" };
-        _opening = _ => Task.FromResult<byte[]?>(ServerReply.Success(new MsgUserExtractEquipmentsResult { extract_equipment_result = [piece] }));
+        _wire.Change(OPEN, _ => ServerReply.Success(new MsgUserExtractEquipmentsResult { extract_equipment_result = [piece] }));
         Tap(Page, "Button_chest");
         _game.Until(Pieces.HaveCandidateEquipment);
         _game.Screen.Run(0.2f);
@@ -216,7 +199,9 @@ public sealed class ChestMishaps : IDisposable
     public void A_video_diamonds_and_clocks_shorten_a_long_level_up()
     {
         GrowTo(7);
+        LocalTimeUtils.SyncServerTime(); // the hourly look at the clock may have come while it was being advanced
         Grow(); // an hour and a half
+        LocalTimeUtils.SyncServerTime(); // the clock was turned while answers were on their way
         _game.WaitFor<GetEquipmentUIDialog>(); // some stars bring a piece
         _game.Until(() =>
         {

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -18,10 +17,8 @@ public sealed class ChestScenes : IDisposable
     const string OPEN = ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, WEAR = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, SELL = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL;
 
     readonly TempFolder _folder = new();
-    readonly List<string> _asked = [];
+    readonly Wire _wire = new();
     Game _game;
-    /// <summary>What comes instead of the next answer of a path.</summary>
-    (string Path, byte[] Body)? _instead;
     MsgUserGetResult? _signed_in;
 
     public ChestScenes() => _game = Start();
@@ -42,27 +39,16 @@ public sealed class ChestScenes : IDisposable
 
     Game Start()
     {
-        var game = new Game(_folder.Path, answering: (path, reply) =>
+        _wire.Change(ServerApi.SERVER_API_USER_LOGIN, reply =>
         {
-            lock (_asked) _asked.Add(path);
-            if (path == ServerApi.SERVER_API_USER_LOGIN)
-            {
-                var stream = new CodedInputStream(reply);
-                stream.Read<uint>();
-                _signed_in = stream.Read<MsgUserGetResult>();
-            }
-            if (_instead?.Path != path) return Task.FromResult<byte[]?>(reply);
-            reply = _instead.Value.Body;
-            _instead = null;
-            return Task.FromResult<byte[]?>(reply);
-        }).Enter();
+            var stream = new CodedInputStream(reply);
+            stream.Read<uint>();
+            _signed_in = stream.Read<MsgUserGetResult>();
+            return reply;
+        });
+        var game = new Game(_folder.Path, answering: _wire.Carry).Enter();
         game.Screen.Run(1.5f);
         return game;
-    }
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
     }
 
     void Tap(Component screen, string name)
@@ -134,7 +120,7 @@ public sealed class ChestScenes : IDisposable
     {
         for (var i = 0; i < 5; i++) _game.Screen.Tap(Game.Element(Page, "Button_chest").GameObject);
         _game.Until(() => IsDeciding);
-        Assert.Equal((99L, 1, "99"), (Boxes, Asked(OPEN), Game.TextOf(Page, "Text_chest")));
+        Assert.Equal((99L, 1, "99"), (Boxes, _wire.Asked(OPEN), Game.TextOf(Page, "Text_chest")));
         _game.Screen.Step();
         Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => Tap(Decision, "Button_change")).Message); // the same finger was on the chest just now
         _game.Screen.Run(0.4f);
@@ -158,7 +144,7 @@ public sealed class ChestScenes : IDisposable
             _game.Screen.Step();
         }
         Assert.InRange(Vector3.Distance(last, slot.Position), 0, Vector3.Distance(from, slot.Position) / 20);
-        Assert.Equal((1, false, true), (Asked(WEAR), IsDeciding, Lid.IsIn("Idle")));
+        Assert.Equal((1, false, true), (_wire.Asked(WEAR), IsDeciding, Lid.IsIn("Idle")));
         Assert.Equal("Lv.1", Game.TextOf(slot, "Text_desc"));
 
         // the server adds up the same
@@ -186,11 +172,11 @@ public sealed class ChestScenes : IDisposable
         Assert.True(Game.Element(Decision, "Equipment_candidate").FindDeep("attribute_health")!.FindDeep("Image_up")!.GameObject.Active == hp > Pieces.GetWearingEquipment(piece.Equip_Type)!.GetBaseProperty(GameProperty.HP));
         Tap(Decision, "Toggle_auto_sell");
         _game.Screen.Run(0.2f);
-        var (wears, sales) = (Asked(WEAR), Asked(SELL));
+        var (wears, sales) = (_wire.Asked(WEAR), _wire.Asked(SELL));
         Tap(Decision, "Button_change");
         _game.Screen.Tap(Game.Element(Decision, "Button_change").GameObject);
         _game.Until(() => !IsDeciding);
-        Assert.Equal((hp, wears + 1, sales + 1), (Pieces.GetWearingEquipment(piece.Equip_Type)!.GetBaseProperty(GameProperty.HP), Asked(WEAR), Asked(SELL)));
+        Assert.Equal((hp, wears + 1, sales + 1), (Pieces.GetWearingEquipment(piece.Equip_Type)!.GetBaseProperty(GameProperty.HP), _wire.Asked(WEAR), _wire.Asked(SELL)));
     }
 
     [Fact]
@@ -244,10 +230,10 @@ public sealed class ChestScenes : IDisposable
     public void What_is_refused_is_read_anew()
     {
         var piece = Open();
-        _instead = (WEAR, ServerReply.Refusal(ResultCode.InvalidParam));
+        _wire.Refuse(WEAR);
         Tap(Decision, "Button_change");
         _game.Until(() => Game.Toast.Length > 0);
-        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0 && !IsDeciding); // the server had put it on
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0 && !IsDeciding); // the server had put it on
         _game.Screen.Run(0.2f);
         Assert.Equal((true, true), (Pieces.HaveThisTypeEquipment(piece.Equip_Type), Lid.IsIn("Idle")));
     }
@@ -257,10 +243,10 @@ public sealed class ChestScenes : IDisposable
     {
         OpenForTakenSlot(better: false);
         _game.Screen.Run(3); // older messages have gone
-        _instead = (SELL, ServerReply.Refusal(ResultCode.InvalidParam));
+        _wire.Refuse(SELL);
         Tap(Decision, "Button_sell");
         _game.Until(() => !IsDeciding); // the server had sold it
-        Assert.Equal(("", 1, false), (Game.Toast, Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL), Pieces.HaveCandidateEquipment()));
+        Assert.Equal(("", 1, false), (Game.Toast, _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL), Pieces.HaveCandidateEquipment()));
     }
 
     [Fact]
@@ -281,7 +267,7 @@ public sealed class ChestScenes : IDisposable
     {
         _game.Expect("A piece of equipment cannot be read");
         var broken = new MsgUserExtractEquipmentsResult { extract_equipment_result = [new() { candidate_id = 1, equip_type = EquipType.RING, quality = QualityType.QUALITY_1, basic_attribute = "1#5|2#5|3#5" }] };
-        _instead = (OPEN, ServerReply.Success(broken));
+        _wire.Change(OPEN, _ => ServerReply.Success(broken));
         Tap(Page, "Button_chest");
         _game.Until(() => _game.Said.Exists(x => x.Contains("cannot be read")));
         _game.Screen.Run(1.5f);

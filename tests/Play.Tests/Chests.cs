@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -13,22 +12,14 @@ namespace Play.Tests;
 /// <summary>The chest and its pieces without their screens: what the managers ask, and what the server makes of it.</summary>
 public sealed class Chests : IDisposable
 {
+    readonly Wire _wire = new();
     readonly Game _game;
-    readonly List<string> _asked = [];
     readonly List<object?> _heard = [];
 
-    /// <summary>The path whose next answer is lost.</summary>
-    string? _lost;
 
     public Chests()
     {
-        _game = new Game(answering: (path, reply) =>
-        {
-            lock (_asked) _asked.Add(path);
-            if (path != _lost) return Task.FromResult<byte[]?>(reply);
-            _lost = null;
-            return Task.FromResult<byte[]?>(null);
-        }).Enter();
+        _game = new Game(answering: _wire.Carry).Enter();
         UITemplate.Standing<MainUIScene>()!.GameObject.Active = false; // nobody but the test decides
     }
 
@@ -37,11 +28,6 @@ public sealed class Chests : IDisposable
     static long Boxes => UserMoneyManager.Instance.GetMoney(MoneyType.Box);
 
     public void Dispose() => _game.Dispose();
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
-    }
 
     Equipment Open()
     {
@@ -88,28 +74,28 @@ public sealed class Chests : IDisposable
         _game.Until(() => !Pieces.HaveCandidateEquipment());
         _game.Until(() => UserMoneyManager.Instance.GetMoney(MoneyType.Coin) != coins, 3, "The price");
         Assert.Equal(coins + EquipmentSellConfigManager.Instance.getEquipmentSellMoney(old.Quality, old.Level), UserMoneyManager.Instance.GetMoney(MoneyType.Coin));
-        Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
+        Assert.Equal(1, _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
     }
 
     [Fact]
     public void Lost_answers_cost_nothing()
     {
         var boxes = Boxes;
-        _lost = ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT;
+        _wire.Lose(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT);
         Chest.ExtractEquipment();
         _game.Until(() => Game.Toast.Length > 0);
         var piece = Open();
         Assert.Equal(boxes - 1, Boxes);
 
-        _lost = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE;
+        _wire.Lose(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE);
         Pieces.ChangeEquipment(null);
-        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0 && Pieces.HaveThisTypeEquipment(piece.Equip_Type));
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL) > 0 && Pieces.HaveThisTypeEquipment(piece.Equip_Type));
         Assert.False(Pieces.HaveCandidateEquipment());
         Open();
         Assert.Equal(boxes - 2, Boxes);
 
         Assert.False(OpenForTakenSlot().Was_Worn);
-        _lost = ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE;
+        _wire.Lose(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE);
         Pieces.ChangeEquipment(null);
         _game.Until(() => Pieces.GetNowDefaultCandidateEquipment()!.Was_Worn, what: "The old piece, as every sign-in tells it");
     }
@@ -157,8 +143,8 @@ public sealed class Chests : IDisposable
         _game.Until(() => Pieces.GetAllEquipment().Count == 1);
         PlatformHelper.Advert_Fault = "1";
         AdManager.Instance.ShowAd("a", null, null);
-        Assert.False(_game.Screen.RunUntil(() => Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1, 1.5f));
-        _game.Until(() => Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1);
+        Assert.False(_game.Screen.RunUntil(() => _wire.Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1, 1.5f));
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1);
     }
 
     /// <summary>The smith puts on what is better, sells the rest and goes on, until there are no chests.</summary>
@@ -167,7 +153,7 @@ public sealed class Chests : IDisposable
     {
         Hire(true);
         Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
-        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0 && Boxes < 90, 120);
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0 && Boxes < 90, 120);
         Assert.NotEqual(true, UITemplate.Standing<GetEquipmentUIDialog>()?.IsShow());
         Assert.True(Pieces.GetAllEquipment().Count > 3);
 
@@ -184,12 +170,12 @@ public sealed class Chests : IDisposable
     {
         Hire(true);
         Chest.StartDelegate(1, true, false, false, false, false, 0, 0, false, false, 1, true);
-        _game.Until(() => Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0, 120);
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) > 0, 120);
         _game.Until(() => Pieces.HaveCandidateEquipment() && Chest.Is_Delegate_Pause);
-        var batches = Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT);
+        var batches = _wire.Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT);
         Hire(false);
         _game.Until(() => !Chest.Is_Auto_Openning, 10, "The end");
-        Assert.Equal((batches, Lang.Get("UI_SMITH_CARD_ENDED")), (Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT), Game.Toast));
+        Assert.Equal((batches, Lang.Get("UI_SMITH_CARD_ENDED")), (_wire.Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT), Game.Toast));
     }
 
     /// <summary>Only the pull tells what the server has done.</summary>
@@ -200,7 +186,7 @@ public sealed class Chests : IDisposable
     [InlineData(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, false)]
     public void The_automatic_opening_goes_on_after_a_lost_answer(string lost, bool smith)
     {
-        _lost = lost;
+        _wire.Lose(lost);
         Hire(smith);
         Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, smith);
         if (!smith)
@@ -209,8 +195,8 @@ public sealed class Chests : IDisposable
             if (lost == ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL) Pieces.ConfirmSellEquipment();
             else Pieces.ChangeEquipment(null);
         }
-        _game.Until(() => Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1, what: "The next batch");
-        Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL));
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT) > 1, what: "The next batch");
+        Assert.Equal(1, _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL));
     }
 
     /// <summary>The first chest's three best qualities begin with the seventh.</summary>
@@ -228,10 +214,10 @@ public sealed class Chests : IDisposable
         Chest.GetExtractEquipment(new() { extract_equipment_result = [piece] });
         _game.Screen.Run(seconds - 0.1f);
         _game.WaitForAnswers();
-        Assert.Equal(0, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
+        Assert.Equal(0, _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
         _game.Screen.Run(0.2f);
         _game.WaitForAnswers();
-        Assert.Equal(1, Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
+        Assert.Equal(1, _wire.Asked(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL));
     }
 
     static void Hire(bool smith) => CardIronsmithWeeklyManager.Instance.UnpackData(new() { finish_time = smith ? int.MaxValue : 0 });

@@ -77,24 +77,23 @@ public sealed class Climbing : Adventuring
         Assert.Equal("Floors: 5", Game.TextOf(Find(list, $"RankRowUITpl_{User.Instance.Uid}"), "Text_score"));
         Tap(list, "Button_award");
         var prizes = Game.WaitFor<SkyTowerRankAwardUIDialog>();
-        Assert.Equal(["240", "300", "6"], Counts(prizes, "ScrollView_award")[..3]);
+        Assert.Equal(["240", "180", "6"], Counts(prizes, "ScrollView_award")[..3]);
         Tap(prizes, "Daily_Tpl/Button_click");
-        Assert.Equal(["7", "9"], Counts(prizes, "ScrollView_award")[^2..]);
+        Assert.Equal(["7", "8"], Counts(prizes, "ScrollView_award")[^2..]);
     }
 
     [Fact]
-    public void A_lost_fight_has_counted_and_the_next_taps_lead_to_its_runes()
+    public void A_lost_fight_has_counted_and_the_next_tap_leads_to_its_runes()
     {
         StartOn(4);
         var tower = Open<SkyTowerMainUIDialog>("Sky_Tower");
-        Change(FIGHT, _ => null);
-        Tap(tower, "Button_challenge");
+        Wire.Lose(FIGHT);
         Tap(tower, "Button_challenge");
         Assert.Equal((5, "Runes"), (Tower.Passed_Level, Game.TextOf(tower, "Text_challenge")));
 
         Tap(tower, "Button_challenge");
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_SKY_TOWER_PICK_ALL_RUNE, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_SKY_TOWER_PICK_ALL_RUNE);
         Tap(Game.WaitFor<SkyTowerSelectRuneUIDialog>(), "Button_all");
         Game.Until(() => Top == nameof(SkyTowerMainUIDialog) && Money(MoneyType.Diamond) == diamonds - 50);
         Assert.InRange(Rune_Levels, 3, 15);
@@ -106,7 +105,7 @@ public sealed class Climbing : Adventuring
         StartOn(3);
         Time.Advance(60);
         Tap(Scene, "MainToggle_fb/Button_unselected");
-        Change(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_SKY_TOWER_INFO_GET);
         Tap(Page, "Sky_Tower/Button_adventure");
         Assert.NotEqual("", Game.Toast);
         Tower.PullSkyTowerMessage(true);
@@ -125,6 +124,7 @@ public sealed class Climbing : Adventuring
         Time.Advance(25);
         Game.Until(() => Top == "");
         Assert.Equal(Lang.Get("SKY_TOWER_ALREADY_END"), Game.Toast);
+        Game.Until(() => Game.TextOf(Find(Page, "Sky_Tower"), "text_now_chapter") == "1");
 
         var week = Open<SkyTowerRewardUIDialog>("Sky_Tower");
         Tap(week, "Button_view_rank");
@@ -180,8 +180,7 @@ public sealed class Climbing : Adventuring
         Watch();
         Assert.InRange(SpaceRiftManager.Instance.Final_Boss_Level, 5, 15);
 
-        Change(RIFT, _ => null);
-        Tap(rift, "Button_challenge");
+        Wire.Lose(RIFT);
         Tap(rift, "Button_challenge");
         Rest(1);
         Assert.Equal(("Tries left: 1", false), (Game.TextOf(rift, "Text_fight_times"), IsOn(rift, "Button_challenge")));

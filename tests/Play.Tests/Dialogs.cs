@@ -108,6 +108,20 @@ public sealed class Dialogs : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_the_dark_closes_one()
+    {
+        Game.Dialogs.AddPopUp(CustomGiftUIDialog.Instance);
+        Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
+        _game.Screen.Run(0.3f);
+        _game.TapDark();
+        _game.TapDark();
+        Assert.True(Game.Dialogs.IsShow(typeof(CustomGiftUIDialog)));
+        _game.Screen.Run(0.3f);
+        _game.TapDark();
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+    }
+
+    [Fact]
     public void Hidden_ones_are_kept_for_a_while()
     {
         var gift = CustomGiftUIDialog.Instance!;

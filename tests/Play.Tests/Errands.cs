@@ -44,8 +44,9 @@ public sealed class Errands : Adventuring
         Do(Deed.FightStage, 3);
         var dialog = Open<DailyTaskUIDialog>("MainMenu_daily_task");
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_GET_DAILY_TASK_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_GET_DAILY_TASK_REWARD);
         Tap(dialog, "Task_2/Button_Claim");
+        DismissAward();
         Game.Until(() => IsOn(dialog, "Task_2/Button_Finish") && Money(MoneyType.Diamond) == diamonds + 5);
 
         Time.Advance(25);

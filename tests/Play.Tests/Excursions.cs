@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -19,8 +18,8 @@ public sealed class Excursions : IDisposable
     const string ROLL = SERVER_API_TREASURE_EXPLORATION_ROLL_THE_DICE, HUNT = SERVER_API_TREASURE_EXPLORATION_GET_INFO;
 
     readonly ManualTime _time = new();
+    readonly Wire _wire = new();
     Game _game = null!;
-    volatile string _lose = "";
 
     static AdventureManager Trip => AdventureManager.Instance;
     static UserTreasureExplorationManager Hunt => UserTreasureExplorationManager.Instance;
@@ -34,12 +33,7 @@ public sealed class Excursions : IDisposable
 
     void Enter(double days)
     {
-        _game = new Game(time: _time, grown: days, answering: (path, reply) =>
-        {
-            if (path != _lose) return Task.FromResult<byte[]?>(reply);
-            _lose = "";
-            return Task.FromResult<byte[]?>(null);
-        }).Enter();
+        _game = new Game(time: _time, grown: days, answering: _wire.Carry).Enter();
         _game.Screen.Run(2);
         _game.WaitForAnswers();
     }
@@ -139,7 +133,7 @@ public sealed class Excursions : IDisposable
     {
         TapShown(Open<WorldAdventureMainUIDialog>("World_Adventure"), "Button_sweep");
         var sweep = _game.WaitFor<WorldAdventureSweepUIDialog>();
-        _lose = SERVER_API_WORLD_ADVENTURE_SWEEP;
+        _wire.Lose(SERVER_API_WORLD_ADVENTURE_SWEEP);
         _game.Tap(sweep, "button_sweep");
         _game.Until(() => !Game.Element(sweep, "text_free").GameObject.Active);
         Assert.NotEqual("", Game.Toast);
@@ -156,7 +150,7 @@ public sealed class Excursions : IDisposable
         WatchFight();
 
         _game.Tap(burrow, "Button_prev");
-        _lose = SERVER_API_DAY_ADVENTURE_SWEEP;
+        _wire.Lose(SERVER_API_DAY_ADVENTURE_SWEEP);
         while (DayAdventureManager.Instance.CanAdventure(2))
         {
             _game.Tap(burrow, "Button_sweep");
@@ -254,7 +248,7 @@ public sealed class Excursions : IDisposable
         for (var i = 0; i < 150 && (i == 0 || Hunt.GetLocation() != 0); i++)
         {
             var from = Hunt.GetLocation();
-            _lose = ROLL;
+            _wire.Lose(ROLL);
             _game.Tap(Board, "button_dice");
             _game.Until(() => Hunt.GetLocation() != from);
             BoardIsTheServers();
@@ -269,7 +263,7 @@ public sealed class Excursions : IDisposable
     [Fact]
     public void A_board_whose_first_answer_was_lost_is_filled_when_it_opens()
     {
-        _lose = HUNT;
+        _wire.Lose(HUNT);
         Open<TreasureExplorationMainUIDialog>("Treasure_Exploration");
         _game.WaitForAnswers();
         BoardIsTheServers();
@@ -285,9 +279,10 @@ public sealed class Excursions : IDisposable
         Hunt.PullTreasureExplorationMsg();
         _game.Until(() => Hunt.GetStamina() == 0);
 
-        _lose = HUNT;
+        var asked = _wire.Asked(HUNT);
+        _wire.Lose(HUNT);
         _time.Advance(601);
-        _game.Until(() => _lose == "");
+        _game.Until(() => _wire.Asked(HUNT) > asked);
         _game.WaitForAnswers();
         Assert.Equal((0, ""), (Hunt.GetStamina(), Game.Toast));
         _game.Until(() => Hunt.GetStamina() == 2, 60);

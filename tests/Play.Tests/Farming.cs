@@ -148,7 +148,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Rest(1);
         Assert.Equal(("", false), (Top, IsFarmTune));
 
-        Change(ServerApi.SERVER_API_GET_NEAREST_COLLECT, _ => null); // asked again, it answers
+        Wire.Lose(ServerApi.SERVER_API_GET_NEAREST_COLLECT); // asked again, it answers
         Time.Advance(120);
         Game.Until(() => Game.Toast == "Your sprites have finished picking.", 90);
         Rest(1);
@@ -218,7 +218,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Send(Farm, CHEST_BED);
         Pass(60);
         Game.WaitFor<CommonAwardItemUIDialog>();
-        Change(CLAIM, _ => null);
+        Wire.Lose(CLAIM);
         Pass(60);
         Game.Until(() => Mine.Power == 94);
         Rest(3);
@@ -344,7 +344,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
     public void Links_open_their_window_only_over_the_farm_and_a_purchase_shows_once()
     {
         Settle();
-        Change(PULL, _ => null);
+        Wire.Lose(PULL);
         UINavigationManager.Instance.Navigation(41, true);
         Rest(2);
         Assert.Equal("", Top);

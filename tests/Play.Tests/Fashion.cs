@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -14,10 +13,10 @@ namespace Play.Tests;
 /// <summary>The wardrobe of attires and scenes, from the hero page's button.</summary>
 public sealed class Fashion : IDisposable
 {
+    readonly Wire _wire = new();
     readonly Game _game;
-    string _lose = "";
 
-    public Fashion() => _game = new(answering: (path, reply) => Task.FromResult(path == _lose ? null : reply));
+    public Fashion() => _game = new(answering: _wire.Carry);
 
     static FashionAttireUIDialog Wardrobe => FashionAttireUIDialog.Instance!;
     static GameObject BodyOf(int attire) => AvatarResObjManager.Instance.GetAvatar(
@@ -117,11 +116,11 @@ public sealed class Fashion : IDisposable
     {
         Enter("20#1#1");
         Choose("Fashion_2");
-        _lose = ServerApi.SERVER_API_FASHION_ATTIRE_UNLOCK;
+        _wire.Lose(ServerApi.SERVER_API_FASHION_ATTIRE_UNLOCK);
         Confirm<FashionUnlockUIDialog>("Button_Attire_Unlock", "Button_unlock");
         _game.Until(() => FashionAttireManager.Instance.IsUnlocked(1));
         PowerIsTheServers();
-        _lose = ServerApi.SERVER_API_FASHION_ATTIRE_EQUIP;
+        _wire.Lose(ServerApi.SERVER_API_FASHION_ATTIRE_EQUIP);
         Choose("Fashion_2");
         _game.Until(() => User.Instance.Res_Manager.Base_Avatar == BodyOf(1));
     }

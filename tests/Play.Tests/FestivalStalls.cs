@@ -47,7 +47,7 @@ public sealed class FestivalStalls : Adventuring
         var dialog = Visit<NewbieHoardUIDialog>(HOARD);
         var today = $"Day_{HoardManager.GetToday(HOARD)}";
         Assert.True(HoardManager.Instance.GetRedDot(HOARD) && IsOn(dialog, today + "/item_silver/Image_locked"));
-        Change(ServerApi.SERVER_API_GET_HOARD_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_GET_HOARD_REWARD);
         Tap(dialog, today + "/item_free/Button_bg");
         DismissAward();
         Game.Until(() => IsOn(dialog, today + "/item_free/Image_Rewarded"));
@@ -58,6 +58,10 @@ public sealed class FestivalStalls : Adventuring
         DismissAward();
         Game.Until(() => IsOn(dialog, "text_silver_unlock") && IsOn(dialog, "Day_1/item_silver/Image_red_dot"));
         Assert.True(HoardManager.Instance.GetRedDot(HOARD) && HoardManager.Instance.Can_Buy_Gift);
+
+        FestivityManager.Instance.Msg_Festivity_List.Clear(); // the fair ends
+        HoardManager.Redraw();
+        Assert.Equal((false, true), (IsOn(dialog, "Day_1/item_silver/Image_red_dot"), IsOn(dialog, today + "/item_free/Image_Rewarded")));
     }
 
     [Fact]

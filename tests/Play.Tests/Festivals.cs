@@ -38,7 +38,7 @@ public sealed class Festivals : Adventuring
         Tap(amount, "button_max");
         Assert.Equal("8/8", Game.TextOf(amount, "text_frame_count"));
         var contracts = Money((MoneyType)8);
-        Change(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_SHOP_BUY_PRODUCT);
         Tap(amount, "Button_buy");
         DismissAward();
         Assert.Equal((0, contracts + 8), (Petals, Money((MoneyType)8)));
@@ -60,11 +60,7 @@ public sealed class Festivals : Adventuring
         Game.Until(() => Petals >= 200);
         Tap(Game.WaitFor<NewbieActivityExchangeUIDialog>(), "Product_8203/btn_exchange");
         Game.WaitFor<ActivityExchangeProductUIDialog>();
-        Change(ServerApi.SERVER_API_GET_FESTIVITY, _ =>
-        {
-            Change(ServerApi.SERVER_API_GET_FESTIVITY, _ => null);
-            return null;
-        });
+        Wire.Lose(ServerApi.SERVER_API_GET_FESTIVITY, 2);
         Time.Advance(45);
         Rest(45);
         Game.Until(() => ActivityChallengeManager.Instance.GetMsgActivityChallenge(11) is { task_info.Count: > 0 } && !Game.Dialogs.IsAnyDialogDisplaying());

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -143,19 +142,15 @@ public sealed class FightScreens
     [Fact]
     public void A_stuck_fight_is_reported_once_and_can_be_skipped_at_once()
     {
-        var reports = 0;
-        using var game = new Game(answering: (path, answer) =>
-        {
-            if (path == ServerApi.SERVER_API_USER_SAVE_STUCK_FIGHT) reports++;
-            return Task.FromResult<byte[]?>(answer);
-        }).Enter().Expect("stuck");
+        var wire = new Wire();
+        using var game = new Game(answering: wire.Carry).Enter().Expect("stuck");
         FightSkillConfig.Get(RAM)!.animator_event = "SKILL_EFFECT"; // which no clip raises
         var replay = new Replay(game, Duel().Round(Cast(1, 2, RAM)).Lost(), 2).Until(Replay.Field.IsGetStuck);
         Assert.Equal(4, Clock.Time - replay.Events.Find(x => x.Type == ACTION).Time, 0.05);
         game.Screen.Run(10);
         game.Until(() => !game.Screen.IsWaiting);
         game.Tap(Replay.Screen, "Button_skip");
-        Assert.Equal((1, true), (reports, Replay.Is_Over));
+        Assert.Equal((1, true), (wire.Asked(ServerApi.SERVER_API_USER_SAVE_STUCK_FIGHT), Replay.Is_Over));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -12,11 +11,9 @@ namespace Play.Tests;
 public sealed class Functions : IDisposable
 {
     readonly Game _game;
-    /// <summary>How often the server still refuses to hear of a celebration; below 0 once it has heard.</summary>
-    volatile int _refusals;
+    readonly Wire _wire = new();
 
-    public Functions() => _game = new Game(answering: (path, body) => Task.FromResult<byte[]?>(
-        path == ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC && _refusals-- > 0 ? ServerReply.Refusal(ResultCode.InvalidParam) : body)).Enter();
+    public Functions() => _game = new Game(answering: _wire.Carry).Enter();
 
     static MainUIScene Scene => UITemplate.Standing<MainUIScene>()!;
 
@@ -135,11 +132,12 @@ public sealed class Functions : IDisposable
     [Fact]
     public void A_seen_celebration_is_told_until_the_server_knows()
     {
-        _refusals = 1;
+        const string TELL = ServerApi.SERVER_API_FUNC_ADD_SHOWED_FUNC;
+        _wire.Refuse(TELL);
         FuncUnlockManager.Instance.AddShowedFunc(FunctionType.CHEST_DELEGATE);
         _game.Until(() => Game.Toast.Length > 0, 5, "A reason");
         Assert.Equal(Lang.Get(nameof(ResultCode.InvalidParam)), Game.Toast);
-        _game.Until(() => _refusals < 0);
+        _game.Until(() => _wire.Asked(TELL) == 2);
         Assert.True(FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
     }
 

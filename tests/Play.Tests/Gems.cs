@@ -1,7 +1,5 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -15,28 +13,16 @@ namespace Play.Tests;
 /// <summary>The gem window, from the level at which it opens.</summary>
 public sealed class Gems : IDisposable
 {
+    readonly Wire _wire = new();
     readonly Game _game;
-    readonly List<string> _asked = [];
-    string _lose = "";
 
-    public Gems() => _game = new(answering: (path, reply) =>
-    {
-        lock (_asked) _asked.Add(path);
-        if (path != _lose) return Task.FromResult<byte[]?>(reply);
-        _lose = "";
-        return Task.FromResult<byte[]?>(null);
-    });
+    public Gems() => _game = new(answering: _wire.Carry);
 
     static UserGemManager Mine => UserGemManager.Instance;
     static GemUIDialog Window => GemUIDialog.Instance!;
     static long Count => Mine.All_User_Gems.Sum(x => x.Count);
 
     public void Dispose() => _game.Dispose();
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
-    }
 
     void Reach(string things)
     {
@@ -107,7 +93,7 @@ public sealed class Gems : IDisposable
         Tap("btn_merge");
         Assert.Throws<InvalidOperationException>(() => Tap("btn_merge"));
         CloseAward();
-        Assert.Equal((1, "0/0"), (Asked(ServerApi.SERVER_API_GEM_COMPOUND), Game.TextOf(Window, "text_merge_num")));
+        Assert.Equal((1, "0/0"), (_wire.Asked(ServerApi.SERVER_API_GEM_COMPOUND), Game.TextOf(Window, "text_merge_num")));
         Assert.Equal([204, 102, 101, 301], Mine.All_User_Gems.Select(x => x.Id));
 
         Tap("btn_insert");
@@ -148,7 +134,7 @@ public sealed class Gems : IDisposable
         Tap("btn_merge");
         Tap("btn_insert");
         CloseAward();
-        Assert.Equal(0, Asked(ServerApi.SERVER_API_GEM_POLISH));
+        Assert.Equal(0, _wire.Asked(ServerApi.SERVER_API_GEM_POLISH));
         Tap("btn_polish");
         Tap("btn_Advance");
         CloseAward();
@@ -158,7 +144,7 @@ public sealed class Gems : IDisposable
     public void After_a_lost_answer_the_open_window_and_the_fight_power_are_right()
     {
         Open();
-        _game.Expect(_lose = ServerApi.SERVER_API_GEM_CHANGE);
+        _wire.Lose(ServerApi.SERVER_API_GEM_CHANGE);
         TapGem(0);
         _game.Until(() => Mine.GetWearGemByPos(1) == 101);
         Assert.Equal((false, "Lv.1"), (Game.Element(Window.c_geminsetuitpl, "Obj_GemSlotRoot").Child(0).FindDeep("btn_plus")!.GameObject.Active,
@@ -177,7 +163,7 @@ public sealed class Gems : IDisposable
         Assert.True(_game.Shows(CommonItemInfoUITpl.Instance!));
         _game.Screen.Release();
         _game.Screen.Run(0.5f);
-        Assert.Equal((false, 0), (_game.Shows(CommonItemInfoUITpl.Instance!), Asked(ServerApi.SERVER_API_GEM_CHANGE)));
+        Assert.Equal((false, 0), (_game.Shows(CommonItemInfoUITpl.Instance!), _wire.Asked(ServerApi.SERVER_API_GEM_CHANGE)));
 
         _game.Screen.Tap(cell);
         _game.Until(() => Mine.GetWearGemByPos(1) == 204);
@@ -185,7 +171,7 @@ public sealed class Gems : IDisposable
         _game.Screen.Tap(cell);
         _game.Screen.Run(1);
         _game.WaitForAnswers();
-        Assert.Equal(1, Asked(ServerApi.SERVER_API_GEM_CHANGE));
+        Assert.Equal(1, _wire.Asked(ServerApi.SERVER_API_GEM_CHANGE));
 
         _game.Screen.Press(HeadlessApp.MiddleOf(Game.Element(Window.c_geminsetuitpl, "Obj_GemSlotRoot").Child(0).GameObject));
         _game.Screen.Run(1);
@@ -206,7 +192,7 @@ public sealed class Gems : IDisposable
         Assert.DoesNotContain(places, x => x.c_btn_plus.GameObject.Active);
         Tap("Place_1");
         _game.Screen.Run(1);
-        Assert.Equal(("Lv.5", 0), (places[0].c_text_level.Text, Asked(ServerApi.SERVER_API_GEM_CHANGE)));
+        Assert.Equal(("Lv.5", 0), (places[0].c_text_level.Text, _wire.Asked(ServerApi.SERVER_API_GEM_CHANGE)));
     }
 
     [Fact]
@@ -214,13 +200,13 @@ public sealed class Gems : IDisposable
     {
         Open();
         Tap("btn_polish");
-        _game.Expect(_lose = ServerApi.SERVER_API_GEM_POLISH);
+        _wire.Lose(ServerApi.SERVER_API_GEM_POLISH);
         Tap("btn_Advance");
-        _game.Until(() => Asked(ServerApi.SERVER_API_GEM_POLISH) == 1);
+        _game.Until(() => _wire.Asked(ServerApi.SERVER_API_GEM_POLISH) == 1);
         _game.WaitForAnswers();
         Tap("btn_synthesis");
         TapGem(0);
-        _game.Expect(_lose = ServerApi.SERVER_API_GEM_COMPOUND);
+        _wire.Lose(ServerApi.SERVER_API_GEM_COMPOUND);
         Tap("btn_merge");
         Tap("btn_clear");
         Tap("button_close");

@@ -163,7 +163,7 @@ public sealed class GiftPacks : Adventuring
         Assert.Equal(["4000", "40"], Counts(gifts, "content_monthly_gift/Pack1"));
         Assert.False(IsOn(gifts, "ToggleDailyUITpl/pane_lselected") || IsOn(gifts, "ToggleWeeklyUITpl/pane_lselected"));
 
-        Change(ServerApi.SERVER_API_BUY_MONTHLY_SPECIAL_GIFT, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_BUY_MONTHLY_SPECIAL_GIFT);
         Game.Expect("buy_monthly_gift");
         var chests = Money(MoneyType.Box);
         Tap(gifts, "Pack0/Button_Special");
@@ -230,7 +230,7 @@ public sealed class GiftPacks : Adventuring
             Rest(1);
         }
         Game.Until(() => IsOn(Scene, "Obj_GiftOnline"));
-        Change(ServerApi.SERVER_API_GIFT_ONLINE_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_GIFT_ONLINE_REWARD);
         Game.Expect("gift_online");
         Watch();
         TakeAward();

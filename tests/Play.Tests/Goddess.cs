@@ -1,7 +1,4 @@
 using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -17,9 +14,8 @@ namespace Play.Tests;
 public sealed class Goddess : IDisposable
 {
     readonly ManualTime _time = new();
-    readonly List<string> _asked = [];
+    readonly Wire _wire = new();
     Game _game = null!;
-    string _lose = "";
 
     static GoddessManager Her => GoddessManager.Instance;
     static GoddessChapterManager Tale => GoddessChapterManager.Instance;
@@ -30,18 +26,7 @@ public sealed class Goddess : IDisposable
 
     static bool IsOn(Component screen, string name) => Game.Element(screen, name).GameObject.ActiveInTree;
 
-    Game At(int level) => _game = new(time: _time, grown: Age.Of(level).Days + 0.001, answering: (path, reply) =>
-    {
-        lock (_asked) _asked.Add(path);
-        if (path != _lose) return Task.FromResult<byte[]?>(reply);
-        _lose = "";
-        return Task.FromResult<byte[]?>(null);
-    });
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
-    }
+    Game At(int level) => _game = new(time: _time, grown: Age.Of(level).Days + 0.001, answering: _wire.Carry);
 
     void Open(int level, string things = "")
     {
@@ -94,7 +79,7 @@ public sealed class Goddess : IDisposable
         Open(50);
         var chain = Tap<GoddessUnsealUIDialog>(Hollow, "Button_Unseal");
         _game.Tap(chain, "Btn_Unseal");
-        Assert.Equal(("Finish chapter 1 of her tale first.", 0), (Game.Toast, Asked(ServerApi.SERVER_API_GODDESS_UNSEAL)));
+        Assert.Equal(("Finish chapter 1 of her tale first.", 0), (Game.Toast, _wire.Asked(ServerApi.SERVER_API_GODDESS_UNSEAL)));
         chain.CloseDialog();
 
         var page = Tap<GoddessChapterUIDialog>(Hollow, "Button_Goddess_Chapter");
@@ -152,7 +137,7 @@ public sealed class Goddess : IDisposable
         _game.Tap(raising, "btn_Levelup");
         _game.Until(() => Game.TextOf(raising, "txt_condition") == "Needs Half goddess, star 3");
         _game.Tap(raising, "btn_Levelup");
-        Assert.Equal(("Raise the goddess to Half goddess, star 3 first.", 1), (Game.Toast, Asked(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE)));
+        Assert.Equal(("Raise the goddess to Half goddess, star 3 first.", 1), (Game.Toast, _wire.Asked(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE)));
         _game.Tap(raising, "btn_close");
         Assert.Equal("Lv.2", Game.TextOf(Game.Element(Hollow, "skill_3"), "txt_level"));
         var skill = Tap<GoddessSkillUIDialog>(Hollow, "skill_3");
@@ -170,23 +155,23 @@ public sealed class Goddess : IDisposable
         var challenge = Tap<GoddessChallengeUIDialog>(page, "Button_StartFight");
         for (var tries = 0; challenge.IsShow() && tries < 20; tries++)
         {
-            _lose = ServerApi.SERVER_API_GODDESS_CHAPTER_FIGHT;
+            _wire.Lose(ServerApi.SERVER_API_GODDESS_CHAPTER_FIGHT);
             _game.Tap(challenge, "Button_challenge");
             _game.WaitForAnswers();
             _game.Screen.Run(3);
         }
-        _lose = ServerApi.SERVER_API_GODDESS_CHAPTER_GET_ALL_REWARD;
+        _wire.Lose(ServerApi.SERVER_API_GODDESS_CHAPTER_GET_ALL_REWARD);
         _game.Tap(page, "Button_AllClaim");
         CloseAward();
         _game.Until(() => Game.TextOf(page, "text_chaptername").StartsWith("Chapter 2", StringComparison.Ordinal));
         _game.Tap(page, "btn_close");
 
         var chain = Tap<GoddessUnsealUIDialog>(Hollow, "Button_Unseal");
-        _lose = ServerApi.SERVER_API_GODDESS_UNSEAL;
+        _wire.Lose(ServerApi.SERVER_API_GODDESS_UNSEAL);
         _game.Tap(chain, "Btn_Unseal");
         _game.Until(() => IsOn(Hollow, "Obj_Unsealing") && Game.Dialogs.GetTopPopDialogName() == nameof(GoddessUIDialog));
         Assert.Equal(0, Stones);
-        _lose = ServerApi.SERVER_API_GODDESS_PULL_DATA;
+        _wire.Lose(ServerApi.SERVER_API_GODDESS_PULL_DATA);
         _time.Advance(62);
         _game.Until(() => !IsOn(Hollow, "chain_1") && IsOn(Hollow, "Button_Unseal"), 60);
     }
@@ -202,7 +187,7 @@ public sealed class Goddess : IDisposable
         });
         _game.Until(() => Stones == 0);
         Tap<CommonItemGetWayUIDialog>(Tap<GoddessActiveUIDialog>(Hollow, "Button_ActivePower"), "Btn_Active");
-        Assert.Equal(0, Asked(ServerApi.SERVER_API_GODDESS_ACTIVE_GODPOWER));
+        Assert.Equal(0, _wire.Asked(ServerApi.SERVER_API_GODDESS_ACTIVE_GODPOWER));
     }
 
     [Fact]

@@ -57,6 +57,25 @@ public sealed class GrowthAtMidnight : Adventuring
         Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS, 30);
     }
 
+    [Fact]
+    public void A_window_that_is_open_all_day_finds_the_midnight_of_summer_time()
+    {
+        Start(grown: 30);
+        RelicManager.Instance.Summon(1, false, true);
+        DayAdventureManager.Instance.DayAdventureSweep(1, DayAdventureConfig.Manager.GetFirstId(1));
+        Rest(1);
+        Game.Dialogs.RemoveAllPopUp();
+        Assert.Equal((RelicManager.FREE_SUMMONS - 1, 2), (RelicManager.Instance.Free_Summons_Left, DayAdventureManager.Instance.GetRemainAdventureTimes(1)));
+
+        var midnight = TimeUtil.GetTimeOfTomorrow() - TimeUtil.HOUR_SECOND;
+        Time.Zone = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), null, null);
+        Time.Advance(midnight - TimeUtil.Now - 20);
+        Rest(2);
+        Assert.Equal(midnight, TimeUtil.GetTimeOfTomorrow());
+        Time.Advance(25);
+        Game.Until(() => RelicManager.Instance.Free_Summons_Left == RelicManager.FREE_SUMMONS && DayAdventureManager.Instance.GetRemainAdventureTimes(1) == 3, 30);
+    }
+
     /// <summary>Else a trip that was swept yesterday would stay swept all day.</summary>
     [Fact]
     public void What_midnight_renews_comes_also_when_its_first_answers_are_lost()
@@ -75,7 +94,7 @@ public sealed class GrowthAtMidnight : Adventuring
             ServerApi.SERVER_API_SPECIAL_GIFT, ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104,
         ];
         var asked = pulls.ToDictionary(x => x, Asked);
-        foreach (var path in pulls) Change(path, _ => null);
+        foreach (var path in pulls) Wire.Lose(path);
         Time.Advance(25);
         Game.Until(() => pulls.All(x => Asked(x) >= asked[x] + 2), 30);
         Rest(1);

@@ -55,7 +55,7 @@ public sealed class GuildPerks : Adventuring
         Game.Until(() => IsOn(dialog, "Task_1/Button_GetReward"));
 
         var merits = Money(MoneyType.GuildCtr);
-        Change(ServerApi.SERVER_API_GUILD_GET_TASK_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_GUILD_GET_TASK_REWARD);
         Tap(dialog, "Task_1/Button_GetReward");
         Tap(dialog, "Task_1/Button_GetReward");
         DismissAward();

@@ -16,18 +16,12 @@ namespace Play.Tests;
 public sealed class Guilds : IDisposable
 {
     readonly ManualTime _time = new();
+    readonly Wire _wire = new();
     readonly Game _game;
-    /// <summary>The path whose next answer is lost.</summary>
-    string _lost = "";
 
     public Guilds()
     {
-        _game = new Game(time: _time, grown: 7, answering: (path, reply) =>
-        {
-            if (path != _lost) return Task.FromResult<byte[]?>(reply);
-            _lost = "";
-            return Task.FromResult<byte[]?>(null);
-        }).Enter();
+        _game = new Game(time: _time, grown: 7, answering: _wire.Carry).Enter();
         _game.Until(() => NotifyService.Instance.IsSignedIn && Mine.IsReady());
     }
 
@@ -186,7 +180,7 @@ public sealed class Guilds : IDisposable
     public void After_a_lost_answer_the_next_tap_leads_into_the_new_guild_paid_once()
     {
         var (form, before) = (FillFoundingForm(), Diamonds);
-        _lost = SERVER_API_GUILD_CREATE;
+        _wire.Lose(SERVER_API_GUILD_CREATE);
         _game.Tap(form, "Btn_Create");
         _game.Tap(form, "Btn_Create");
         _game.Until(Hall.IsShow);

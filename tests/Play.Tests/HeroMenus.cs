@@ -95,19 +95,19 @@ public sealed class HeroMenus : IDisposable
         }
     }
 
+    static bool Fades => Scene.c_page_view.GameObject.GetBelow<ScreenStill>() is not null;
+
     [Fact]
-    public void A_page_slides_in_from_the_side_of_its_tab_and_comes_to_rest()
+    public void The_page_that_is_left_slides_off_the_next_one_and_is_gone()
     {
         _game.Home();
         _game.Screen.Run(2);
         Scene.ShowPage(FunctionType.HOME);
-        Assert.Equal(-24, Scene.GetPage<UITemplate>(FunctionType.HOME)!.Rect_Transform.AnchoredPosition.X);
-        Scene.ShowPage(FunctionType.HERO);
-        Assert.Equal(24, Page.Rect_Transform.AnchoredPosition.X);
+        Assert.Equal(Vector2.Zero, Scene.GetPage<UITemplate>(FunctionType.HOME)!.Rect_Transform.AnchoredPosition);
+        Assert.True(Fades);
         _game.Screen.Run(0.1f);
-        Scene.ShowPage(FunctionType.HOME);
-        Scene.ShowPage(FunctionType.HERO);
-        _game.Screen.Run(0.2f);
-        Assert.Equal((Vector2.Zero, 1), (Page.Rect_Transform.AnchoredPosition, Page.Get<CanvasGroup>()!.Alpha));
+        foreach (var page in new[] { FunctionType.HERO, FunctionType.HOME, FunctionType.HERO }) Scene.ShowPage(page);
+        _game.Screen.Run(1);
+        Assert.False(Fades);
     }
 }

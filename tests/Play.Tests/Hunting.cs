@@ -1,7 +1,5 @@
 using System;
-using System.Collections.Concurrent;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -19,8 +17,7 @@ public sealed class Hunting : IDisposable
 
     readonly TempFolder _folder = new();
     readonly ManualTime _time = new();
-    /// <summary>Paths whose answers get lost.</summary>
-    readonly ConcurrentDictionary<string, bool> _lost = [];
+    readonly Wire _wire = new();
     Game _game = null!;
 
     static BountyManager Bounty => BountyManager.Instance;
@@ -43,7 +40,7 @@ public sealed class Hunting : IDisposable
 
     BountyMainUIDialog OpenBoard(double grown = WEEK)
     {
-        _game = new Game(_folder.Path, _time, (path, reply) => Task.FromResult(_lost.ContainsKey(path) ? null : reply), grown: grown).Enter();
+        _game = new Game(_folder.Path, _time, _wire.Carry, grown: grown).Enter();
         _game.Until(() => NotifyService.Instance.IsSignedIn);
         var scene = UITemplate.Standing<MainUIScene>()!;
         Game.Dialogs.RemoveAllPopUp();
@@ -98,14 +95,14 @@ public sealed class Hunting : IDisposable
         Assert.True(Bounty.ShowRedDot());
         _game.Tap(Poster(BEAR), "Button_unlock");
         _game.Expect("bounty");
-        _lost[ServerApi.SERVER_API_BOUNTY_UNLOCK_BOSS] = true;
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_UNLOCK_BOSS);
         _game.Tap(_game.WaitFor<BountyBossUnlockUIDialog>(), "Button_unlock");
         _game.Until(() => ButtonsOf(BEAR) is ["Button_challenge"]);
 
         var screen = Challenge(BEAR);
         _game.TapDark();
         friend.Ask<MsgBountyBossFightData>(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT, ("boss_id", BEAR));
-        _lost[ServerApi.SERVER_API_BOUNTY_EXTRA_DAMAGE] = true;
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_EXTRA_DAMAGE);
         _game.Tap(screen, "Button_x2");
         _game.Tap(_game.WaitFor<BountyExtraDamageUIDialog>(), "Button_use_diamond");
         _game.Until(() => Bounty.Extra_Damage);
@@ -161,16 +158,17 @@ public sealed class Hunting : IDisposable
         var board = OpenBoard();
         _game.Expect("bounty");
         var before = Contribution;
-        _lost[ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT] = true;
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT);
         _game.Tap(Poster(BEAR), "Button_challenge");
         var ready = _game.WaitFor<BountyReadyToFightUIDialog>();
         _game.Tap(ready, "Button_challenge");
         _game.Until(() => ButtonsOf(BEAR) is ["Button_in_challenge"]);
-        _lost.Clear();
+        _wire.Mend();
         _game.Tap(ready, "Button_challenge");
         var screen = _game.WaitFor<BountyFightUIDialog>();
 
-        (_lost[ServerApi.SERVER_API_BOUNTY_GET_FIGHT_DATA], _lost[ServerApi.SERVER_API_BOUNTY_EXIT_FIGHT]) = (true, true);
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_GET_FIGHT_DATA, Wire.ALWAYS);
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_EXIT_FIGHT);
         Pass(4);
         TapInHunt(screen, "Button_back");
         _game.Tap(_game.WaitFor<BountyExitFightUIDialog>(), "Button_confirm");
@@ -178,20 +176,20 @@ public sealed class Hunting : IDisposable
 
         Challenge(BEAR);
         Pass(4);
-        _lost.Clear();
-        _lost[ServerApi.SERVER_API_BOUNTY_FINISH_FIGHT] = true;
+        _wire.Mend();
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_FINISH_FIGHT, Wire.ALWAYS);
         Pass(40);
         Assert.False(IsShown<BountyFightResultUIDialog>());
-        _lost.Clear();
-        _lost[ServerApi.SERVER_API_BOUNTY_DATA] = true;
+        _wire.Mend();
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_DATA, Wire.ALWAYS);
         CloseResult();
         _game.Until(() => !board.IsShow() && Contribution > before);
-        _lost.Clear();
+        _wire.Mend();
         Bounty.ShowDialog();
         board = _game.WaitFor<BountyMainUIDialog>();
         Assert.Equal("2/3", Game.TextOf(board, "text_number"));
 
-        _lost[ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM] = true;
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_BUY_CHALLENGE_NUM);
         _game.Screen.Run(1);
         _game.Tap(board, "btn_add");
         var offer = _game.WaitFor<BountyBuyChallengeUIDialog>();
@@ -237,9 +235,23 @@ public sealed class Hunting : IDisposable
         Game.Dialogs.RemoveAllPopUp();
         _time.Advance(660);
         _game.Expect("bounty");
-        _lost[ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT] = true;
+        _wire.Lose(ServerApi.SERVER_API_BOUNTY_ENTER_FIGHT);
         BountyFightUIDialog.Enter(BEAR);
         _game.WaitFor<CommonAwardItemUIDialog>();
+    }
+
+    [Fact]
+    public void The_dot_in_the_hall_keeps_the_hours_of_the_hunt()
+    {
+        OpenBoard();
+        Game.Dialogs.RemoveAllPopUp();
+        var dot = Game.Element(UITemplate.Standing<MainUIScene>()!, "Ige_ReddotBounty").GameObject;
+        foreach (var (wait, is_on) in new[] { (0, true), (GameConst.DAY_SECONDS / 2 - 299, false), (300, false), (300, true) })
+        {
+            _time.Advance(wait);
+            Pass(3);
+            _game.Until(() => dot.Active == is_on, what: $"The dot at {_time.GetUtcNow():HH:mm}");
+        }
     }
 
     [Fact]
@@ -254,10 +266,10 @@ public sealed class Hunting : IDisposable
         _game.Until(() => Game.TextOf(board, "text_number") == "7/3");
 
         // the board rests around midnight
-        foreach (var (wait, time, challenges) in new[] { (GameConst.DAY_SECONDS / 2 - 200, "Starts in 00:08", "7/3"), (600, "23:4", "3/3") })
+        foreach (var (wait, time, challenges) in new[] { (GameConst.DAY_SECONDS / 2 - 200, "Starts in 00:08", "7/3"), (190, "Starts in 00:04", "3/3"), (400, "23:4", "3/3") })
         {
             _time.Advance(wait);
-            _game.Screen.Run(1);
+            Pass(12);
             _game.WaitForAnswers();
             _game.Until(() => Game.TextOf(board, "text_time").StartsWith(time));
             Assert.Equal(challenges, Game.TextOf(board, "text_number"));

@@ -128,6 +128,9 @@ public sealed class Items : IDisposable
         _game.Screen.Run(0.3f);
         var inside = StagePropertyConfig.Get(4)!.Reward_Pools.SelectMany(x => StagePropertyRewardPoolItemConfig.Manager.GetPoolRewardsCofigs(x)!).Sum(x => x.Rewards.Count);
         Assert.Equal((true, inside), (_game.Shows(box), box.c_scroll_things.Count));
+        CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("26#1#2"), null, true); // it lies in that box
+        Assert.Equal((true, "2"), (CommonItemInfoUITpl.Instance!.IsShow(), CommonItemInfoUITpl.Instance!.c_text_count.Text));
+        CommonItemInfoUITpl.Instance!.HideInfoTips();
         box.CloseDialog();
 
         CommonItemInfoUITpl.Instance!.ShowInfoTips(ThingFactory.Parse("8#11#1"), null, true);
@@ -154,8 +157,12 @@ public sealed class Items : IDisposable
         Assert.False(award.c_panel_award.GameObject.GetBelow<CommonItemUITpl>()!.c_image_glow.GameObject.Active);
         _game.Screen.Run(0.6f);
         _game.TapDark();
+        award.ShowOneReward(ThingFactory.Parse("1#2#2")!); // while the last one closes
+        _game.Screen.Run(0.6f);
+        Assert.Equal((1, 1, 1), (Game.Dialogs.GetPopCount(), ends, Cells(award.c_panel_award).Count));
+        _game.TapDark();
         _game.Screen.Run(0.3f);
-        Assert.Equal((0, 1, 0), (Game.Dialogs.GetPopCount(), ends, Cells(award.c_panel_award).Count));
+        Assert.Equal((0, 2, 0), (Game.Dialogs.GetPopCount(), ends, Cells(award.c_panel_award).Count));
     }
 
     [Fact]

@@ -72,10 +72,11 @@ public sealed class Lessons
     [Fact]
     public void A_refused_step_is_told_again()
     {
-        var told = 0;
-        using var game = new Game(answering: (path, body) => System.Threading.Tasks.Task.FromResult<byte[]?>(
-            path == ServerApi.SERVER_API_GUIDE_ADD_COMPLETED_GUIDE && ++told == 1 ? ServerReply.Refusal(ResultCode.InvalidParam) : body)).Enter(lessons: true);
-        game.Until(() => told == 2, 5);
+        const string TELL = ServerApi.SERVER_API_GUIDE_ADD_COMPLETED_GUIDE;
+        var wire = new Wire();
+        wire.Refuse(TELL);
+        using var game = new Game(answering: wire.Carry).Enter(lessons: true);
+        game.Until(() => wire.Asked(TELL) == 2, 5);
         game.Follow(1101);
     }
 

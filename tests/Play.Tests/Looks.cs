@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -14,6 +13,8 @@ namespace Play.Tests;
 public sealed class Looks
 {
     const EquipType WEAPON = EquipType.MAIN_WEAPON;
+
+    readonly Wire _wire = new();
 
     static UserEquipmentManager Pieces => UserEquipmentManager.Instance;
     static string OnStage => User.Instance.Res_Manager.Equip_Res_Name_Dic[WEAPON];
@@ -86,7 +87,8 @@ public sealed class Looks
     public void A_look_whose_answer_was_lost_is_on_all_the_same()
     {
         const string LOST = ServerApi.SERVER_API_EQUIPMENT_CHANGE_TRANS;
-        using var game = new Game(grown: 1, answering: (path, reply) => Task.FromResult(path == LOST ? null : reply)).Expect(LOST).Enter();
+        _wire.Lose(LOST);
+        using var game = new Game(grown: 1, answering: _wire.Carry).Enter();
         var wardrobe = OpenWardrobe(game);
         TryOn(game, wardrobe, 0);
         game.Tap(wardrobe, "Button_Trans");
@@ -98,8 +100,8 @@ public sealed class Looks
     public void A_wardrobe_whose_answer_was_lost_fills_all_the_same()
     {
         const string LOST = ServerApi.SERVER_API_EQUIPMENT_GET_SPECIFIC_TRANS_INFO;
-        var losses = 0;
-        using var game = new Game(grown: 1, answering: (path, reply) => Task.FromResult(path == LOST && losses++ == 0 ? null : reply)).Expect(LOST).Enter();
+        _wire.Lose(LOST);
+        using var game = new Game(grown: 1, answering: _wire.Carry).Enter();
         var looks = OpenWardrobe(game).c_content_trans.Transform;
         game.Until(() => looks.ChildCount > 0);
     }

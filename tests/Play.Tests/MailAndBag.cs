@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -12,13 +11,12 @@ namespace Play.Tests;
 /// <summary>From the hero page to letters and boxes, by taps.</summary>
 public sealed class MailAndBag : IDisposable
 {
+    readonly Wire _wire = new();
     readonly Game _game;
-    /// <summary>The next answer on this path is a refusal, although the server has done its work.</summary>
-    string _spoilt = "";
 
     public MailAndBag()
     {
-        _game = new Game(answering: Answer).Enter();
+        _game = new Game(answering: _wire.Carry).Enter();
         _game.Until(() => NotifyService.Instance.IsSignedIn && BagManager.Instance.IsReady());
         _game.Screen.Run(1.5f);
     }
@@ -27,12 +25,6 @@ public sealed class MailAndBag : IDisposable
     static UserMailManager Mails => UserMailManager.Instance;
 
     public void Dispose() => _game.Dispose();
-
-    Task<byte[]?> Answer(string path, byte[] reply)
-    {
-        if (path == _spoilt) (_spoilt, reply) = ("", [(byte)ServerCommon.ResultCode.InvalidParam]);
-        return Task.FromResult<byte[]?>(reply);
-    }
 
     void Tap(Component screen, string name)
     {
@@ -102,7 +94,7 @@ public sealed class MailAndBag : IDisposable
 
         foreach (var (has_items, words) in new[] { (true, "Take"), (false, "OK") })
         {
-            _spoilt = ServerApi.SERVER_API_MAIL_READ;
+            _wire.Refuse(ServerApi.SERVER_API_MAIL_READ);
             Game.Dialogs.AddPopUp(MailDetailUIDialog.Instance, Mails.GetMailDic().Values.First(x => x.reward_have == has_items).mail_id);
             Assert.Equal(words, MailDetailUIDialog.Instance!.c_text_button.Text);
             Tap(MailDetailUIDialog.Instance, "button_close");
@@ -143,7 +135,7 @@ public sealed class MailAndBag : IDisposable
         foreach (var cell in new[] { first, second, second, first }) Tap(cell, "button_add");
         Assert.Equal(("3/3", "1"), (box.c_text_selected_number.Text, Game.TextOf(first, "text_frame_count")));
         Tap(second, "button_sub");
-        _spoilt = ServerApi.SERVER_API_BAG_USE_ITEM;
+        _wire.Refuse(ServerApi.SERVER_API_BAG_USE_ITEM);
         Tap(box, "Button_use");
         Assert.Equal((2, diamonds + 50, "1"), (TakeAward(), UserMoneyManager.Instance.GetMoney(MoneyType.Diamond), Game.TextOf(bag, "Text_count")));
         Assert.Equal("0/1", Open<BagItemUseUIDialog>(bag, "Button_bg").c_text_selected_number.Text);

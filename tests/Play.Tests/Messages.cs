@@ -114,6 +114,20 @@ public sealed class Messages : IDisposable
     }
 
     [Fact]
+    public void News_that_come_while_others_close_are_read_after_them()
+    {
+        CommonAnncUIDialog.Show("Old", Say("old"));
+        _game.Screen.Run(0.5f);
+        _game.TapDark();
+        CommonAnncUIDialog.Show("New", Say("new"));
+        Assert.Equal(["old"], _told);
+        _game.Screen.Run(0.5f);
+        _game.TapDark();
+        _game.Screen.Run(0.5f);
+        Assert.Equal(["old", "new"], _told);
+    }
+
+    [Fact]
     public void A_closed_door_stays_closed()
     {
         TimeUtil.SetServerTime(new MsgTimeResult { now = 1772400000, offset = 0 });

@@ -254,7 +254,7 @@ sealed class Monkey : IDisposable
     /// <summary>What happens to a player from outside.</summary>
     void Upset()
     {
-        switch (_dice.Next(12))
+        switch (_dice.Next(14))
         {
             case 0: Pass("midnight", 1); break;
             case 1: Pass("Monday", 1 + (7 - (int)_time.GetUtcNow().DayOfWeek) % 7); break;
@@ -284,6 +284,15 @@ sealed class Monkey : IDisposable
                 _net.Share = 35 - _net.Share;
                 break;
             case 8 or 9: Visit(); break;
+            case 10:
+                var moved = _dice.Next(-7200, 7200);
+                Note($"the machine's clock is moved by {moved} seconds");
+                _time.Set(moved);
+                break;
+            case 11:
+                Note("the push channel breaks");
+                NotifyService.Instance.Connect();
+                break;
             default:
                 var links = GameUiNavigationConfig.Manager.ConfigMap;
                 var link = links.GetAt(_dice.Next(links.Count)).Key;
@@ -355,6 +364,9 @@ sealed class Monkey : IDisposable
     string? Difference()
     {
         if (User.Instance.Property_Manager is not { Is_Initialized: true } hero) return "The hero's properties do not come";
+        // whether a claim was paid is asked at the next tap
+        if (_game.OnServer(player => player.Deeds.Total(Deed.MainTask)) is var task && task != MainTaskManager.Instance.Task_Id && MainTaskManager.Instance.State != MainTaskState.TASK_FINISH)
+            return $"The client shows the main task {MainTaskManager.Instance.Task_Id}, the server has {task}";
         var (moneys, strength) = _game.OnServer(player => (Enum.GetValues<MoneyType>().Where(x => x > 0).ToDictionary(x => x, player.Money), Strength.Of(player)));
         foreach (var (type, count) in moneys)
             if (UserMoneyManager.Instance.GetMoney(type) is var shown && shown != count) return $"The client shows {shown} {type}, the server has {count}";

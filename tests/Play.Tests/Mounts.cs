@@ -66,7 +66,7 @@ public sealed class Mounts() : Strengthening(PropertyAddSystem.Mount)
         Start(grown: 13);
         Open();
         Tap(Window, "toggle_onekeytrain");
-        Change(TRAIN, _ => null);
+        Wire.Lose(TRAIN);
         Tap(Window, "Button_Train");
         Assert.Equal((1, true, true), (Asked(TRAIN), IsOn(Window, "Button_Train"), Game.Toast.Length > 0));
 
@@ -97,7 +97,7 @@ public sealed class Mounts() : Strengthening(PropertyAddSystem.Mount)
         Tap(Window, "Button_unlock");
         Assert.Equal((Lang.Get("MOUNT_LIMIT_REQUEST_UNLOCK"), 0), (Game.Toast, Asked(ServerApi.SERVER_API_MOUNT_UNLOCK)));
         Tap(Window, $"Mount{Mine.Mount_Info_Dic.Values.Single(UserMountManager.CheckCanUnlock).Id}");
-        Change(ServerApi.SERVER_API_MOUNT_UNLOCK, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_MOUNT_UNLOCK);
         Tap(Window, "Button_unlock");
         Tap(Window, "button_close");
         Open();

@@ -1,7 +1,5 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using Engine.Headless;
@@ -17,26 +15,16 @@ public sealed class OtherHeroes : IDisposable
 {
     const string LOOK = ServerApi.SERVER_API_CHECK_USER_BASIC_INFO;
 
+    readonly Wire _wire = new();
     readonly Game _game;
     readonly ManualTime _clock = new();
-    readonly List<string> _asked = [];
-    string _lose = "";
 
-    public OtherHeroes() => _game = new(time: _clock, answering: (path, reply) =>
-    {
-        lock (_asked) _asked.Add(path);
-        return Task.FromResult(path == _lose ? null : reply);
-    });
+    public OtherHeroes() => _game = new(time: _clock, answering: _wire.Carry);
 
     static RankMainUIDialog Ranks => RankMainUIDialog.Instance!;
     static CheckUserInfoUIDialog Page => CheckUserInfoUIDialog.Instance!;
 
     public void Dispose() => _game.Dispose();
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
-    }
 
     void Tap(Component screen, string name)
     {
@@ -62,7 +50,7 @@ public sealed class OtherHeroes : IDisposable
         var board = RankManager.Instance.GetRank(RankEntryType.FIGHT_POWER)!;
         Assert.Equal((0, User.Instance.Fight_Power), (board.My_Rank.Rank, board.My_Rank.Score));
         Tap(Game.Element(Game.Element(Ranks, "Fight_Power_Tpl"), "My_Rank_Tpl"), "Btn_head");
-        Assert.Equal(0, Asked(LOOK));
+        Assert.Equal(0, _wire.Asked(LOOK));
 
         TapWinner();
         Assert.Equal(board.Rank_User_List[0].Name, Game.TextOf(Page, "Text_name"));
@@ -85,7 +73,7 @@ public sealed class OtherHeroes : IDisposable
         Close<CheckPartnerUIDialog>("Button_close");
         Tap(Page, "close_btn");
         Tap(Game.Element(Ranks, "NsAdventureRankUITpl_" + board.Rank_User_List[0].Uid), "Btn_head");
-        Assert.Equal((1, 1), (Asked(LOOK), Asked(ServerApi.SERVER_API_CHECK_USER_GEM_INFO)));
+        Assert.Equal((1, 1), (_wire.Asked(LOOK), _wire.Asked(ServerApi.SERVER_API_CHECK_USER_GEM_INFO)));
 
         Tap(Page, "Btn_PK");
         _game.WaitFor<FightUIDialog>();
@@ -105,17 +93,16 @@ public sealed class OtherHeroes : IDisposable
     {
         OpenRanks();
         Tap(Ranks, "Toggle_ChestLevel");
-        Assert.Equal(0, Asked(ServerApi.SERVER_API_RANK_ENTRY_PULL_RANK));
+        Assert.Equal(0, _wire.Asked(ServerApi.SERVER_API_RANK_ENTRY_PULL_RANK));
         _game.Screen.Run(181);
         _clock.Advance(181);
-        _lose = ServerApi.SERVER_API_RANK_ENTRY_PULL_RANK;
+        _wire.Lose(ServerApi.SERVER_API_RANK_ENTRY_PULL_RANK);
         Tap(Ranks, "Toggle_FightPower");
         Assert.True(Game.Element(Ranks, "Chest_Level_Tpl").GameObject.Active);
-        _lose = LOOK;
+        _wire.Lose(LOOK);
         Tap(Ranks, "Toggle_FightPower");
         TapWinner();
         Assert.False(Page.IsShow());
-        _lose = "";
         TapWinner();
         Assert.True(Page.IsShow());
     }

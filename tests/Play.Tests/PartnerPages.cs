@@ -122,7 +122,7 @@ public sealed class PartnerPages : Adventuring
         AssertTeam("6: 8 7 0 0");
 
         Game.Expect(ServerApi.SERVER_API_PARTNER_SLAVE_BATTLE_EXCHANGE_POS);
-        Change(ServerApi.SERVER_API_PARTNER_SLAVE_BATTLE_EXCHANGE_POS, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_PARTNER_SLAVE_BATTLE_EXCHANGE_POS);
         Drag(0, homes[2]);
         Game.Until(() => Game.Toast != "");
         Rest(1);
@@ -188,7 +188,7 @@ public sealed class PartnerPages : Adventuring
         Tap(recycling, "Partner_0");
         var carrots = Money(MoneyType.PartnerExp);
         Game.Expect(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT);
-        Change(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT);
         Tap(recycling, "Button_recycle");
         Game.WaitFor<CommonAwardItemUIDialog>();
         Rest(3);

@@ -2,6 +2,7 @@ using System;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
+using Server;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -24,6 +25,26 @@ public sealed class Pushes : IDisposable
         _game.Enter();
         _game.Until(() => told > 0, 5);
         Assert.DoesNotContain(_game.Said, x => x.Contains(User.Instance.Token) || x.Contains(User.Instance.Passport));
+    }
+
+    /// <summary>Else a task that is done would wait for ever, and a shop that has opened stay shut until the next start.</summary>
+    [Fact]
+    public void News_that_were_on_their_way_when_the_channel_broke_are_asked_for()
+    {
+        _game.Enter();
+        _game.Until(() => NotifyService.Instance.IsSignedIn);
+        var pushes = NotifyService.Instance;
+        pushes.Destroy();
+        _game.OnServer(player =>
+        {
+            MainTasks.Grant(player);
+            player.Open(FunctionType.SHOP);
+        });
+        _game.RestartServer(); // it forgets what it could not send
+        Global.Instance!.registerUpdate(pushes._Update);
+        pushes.Connect();
+        Assert.Equal((MainTaskState.TASK_NORMAL, false), (MainTaskManager.Instance.State, FuncUnlockManager.Instance.IsOpen(FunctionType.SHOP)));
+        _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH && FuncUnlockManager.Instance.IsOpen(FunctionType.SHOP), 20);
     }
 
     /// <summary>Seconds without a server, and whether the player is told of it.</summary>

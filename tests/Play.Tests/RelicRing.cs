@@ -1,7 +1,5 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -15,26 +13,16 @@ public sealed class RelicRing : IDisposable
 {
     const string SUMMON = ServerApi.SERVER_API_RELIC_SUMMON, RAISE = ServerApi.SERVER_API_RELIC_LEVEL_UP, PLACE = ServerApi.SERVER_API_RELIC_EQUIP;
 
+    readonly Wire _wire = new();
     readonly Game _game;
-    readonly List<string> _asked = [];
-    string _lose = "";
 
-    public RelicRing() => _game = new(answering: (path, reply) =>
-    {
-        lock (_asked) _asked.Add(path);
-        return Task.FromResult(path == _lose ? null : reply);
-    });
+    public RelicRing() => _game = new(answering: _wire.Carry);
 
     static RelicManager Mine => RelicManager.Instance;
     static RelicUIDialog Window => RelicUIDialog.Instance!;
     static RelicInfoUIDialog Info => RelicInfoUIDialog.Instance!;
 
     public void Dispose() => _game.Dispose();
-
-    int Asked(string path)
-    {
-        lock (_asked) return _asked.Count(x => x == path);
-    }
 
     void Open(string things = "")
     {
@@ -90,12 +78,12 @@ public sealed class RelicRing : IDisposable
         Assert.Equal(("Lv.1", "1/2"), (Game.TextOf(Info, "text_relic_level"), Game.TextOf(Info, "text_levelup_cost")));
         Assert.Equal("Your side's critical chance rises by 2 points for the whole fight.", Game.TextOf(Info, "text_effect"));
         Tap(Info, "button_level_up");
-        Assert.Equal(1, Asked(RAISE));
+        Assert.Equal(1, _wire.Asked(RAISE));
         Tap(_game.WaitFor<RelicConfirmUIDialog>(), "Button_confirm");
         _game.Until(() => Mine.GetRelicLevel(1) == 2);
         SumsAgree();
         Tap(Info, "button_level_up");
-        Assert.Equal((Lang.Get("MONEY_RELIC_UNIVERSAL_FRAGMENT"), 2, false), (Game.Toast, Asked(RAISE), Mine.BookToggleRedDot()));
+        Assert.Equal((Lang.Get("MONEY_RELIC_UNIVERSAL_FRAGMENT"), 2, false), (Game.Toast, _wire.Asked(RAISE), Mine.BookToggleRedDot()));
 
         Tap(Info, "Button_up");
         _game.Until(() => !Info.IsShow());
@@ -123,7 +111,7 @@ public sealed class RelicRing : IDisposable
         var select = RelicSelectUIDialog.Instance!;
         foreach (var taps in (string[][])[["Relic_1", "button_close"], ["Button_ok"], ["Relic_1", "Relic_1", "Button_ok"], ["Relic_1", "Button_ok"]])
         {
-            Assert.Equal(1, Asked(PLACE));
+            Assert.Equal(1, _wire.Asked(PLACE));
             Tap(Window, "RelicPosInfoUITpl");
             foreach (var name in taps) Tap(select, name);
             _game.Until(() => !select.IsShow());
@@ -139,7 +127,7 @@ public sealed class RelicRing : IDisposable
         _game.Until(() => !Window.IsShow());
         UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Relic_Bless, true);
         _game.WaitFor<RelicUIDialog>();
-        var (pulls, reported) = (Asked(ServerApi.SERVER_API_RELIC_PULL_INFO), "");
+        var (pulls, reported) = (_wire.Asked(ServerApi.SERVER_API_RELIC_PULL_INFO), "");
         PlatformHelper.Listener = (_, report) => reported += report;
         Tap(Window, "button_summon_ten_times");
         _game.TapDark(); // under the mask
@@ -149,7 +137,7 @@ public sealed class RelicRing : IDisposable
         Assert.Equal(("10/30", "1000"), (Game.TextOf(Window, "text_progress"), Game.TextOf(Window, "text_cost_ten_times")));
         Tap(Window, "button_summon_ten_times");
         _game.WaitFor<CommonItemGetWayUIDialog>();
-        Assert.Equal((1, pulls), (Asked(SUMMON), Asked(ServerApi.SERVER_API_RELIC_PULL_INFO)));
+        Assert.Equal((1, pulls), (_wire.Asked(SUMMON), _wire.Asked(ServerApi.SERVER_API_RELIC_PULL_INFO)));
     }
 
     [Fact]
@@ -166,7 +154,7 @@ public sealed class RelicRing : IDisposable
         }
         Tap(Window, "button_free");
         _game.Screen.Run(40);
-        Assert.Equal((2, 10), (Asked(SUMMON), UserMoneyManager.Instance.GetMoney(MoneyType.RelicHolyWater)));
+        Assert.Equal((2, 10), (_wire.Asked(SUMMON), UserMoneyManager.Instance.GetMoney(MoneyType.RelicHolyWater)));
     }
 
     [Fact]
@@ -174,13 +162,13 @@ public sealed class RelicRing : IDisposable
     {
         Open();
         _game.Expect("relic");
-        _lose = RAISE;
+        _wire.Lose(RAISE);
         Tap(Window, "Relic_1");
         Tap(Info, "button_level_up");
         _game.Until(() => Game.TextOf(Info, "text_relic_level") == "Lv.1");
         SumsAgree();
         Tap(Info, "Button_close");
-        _lose = SUMMON;
+        _wire.Lose(SUMMON);
         Tap(Window, "toggle_summon");
         Tap(Window, "button_summon_once");
         _game.Until(() => Game.TextOf(Window, "text_progress") == "1/30");

@@ -14,27 +14,19 @@ namespace Play.Tests;
 public sealed class Requests : IDisposable
 {
     const string PATH = ServerApi.SERVER_API_GET_VERSION_INFO;
+    readonly Wire _wire = new();
     readonly Game _game;
     readonly List<string> _heard = [];
 
-    /// <summary>What the server sends on <see cref="PATH"/> instead of its own answer; nothing at all for null.</summary>
-    Func<byte[], Task<byte[]?>>? _instead;
-    int _asked;
-
     public Requests()
     {
-        _game = new(answering: (path, reply) =>
-        {
-            if (path != PATH) return Task.FromResult<byte[]?>(reply);
-            _asked++;
-            return _instead?.Invoke(reply) ?? Task.FromResult<byte[]?>(reply);
-        });
+        _game = new(answering: _wire.Carry);
         GameGlobal.Server_Url = _game.Server.Address;
     }
 
     public void Dispose() => _game.Dispose();
 
-    void Answer(params byte[]? body) => _instead = _ => Task.FromResult(body);
+    void Answer(params byte[]? body) => _wire.Change(PATH, _ => body, Wire.ALWAYS);
 
     bool Fail(ResultCode code, string msg)
     {
@@ -57,7 +49,7 @@ public sealed class Requests : IDisposable
         { "00 05 41", "ClientError", "The data ends early" },
         { "68", "ClientError", "The data ends early" },
         { "3C 68 74 6D 6C 3E", "ClientError", "The data ends early" }, // <html>
-        { null, "NetError", "" },
+        { null, "NetError", "No answer from the server." },
         { "68 00", "MoneyNotEnough", "You can't afford that yet." },
         { "02 05 48 65 6C 6C 6F", "ServerError Hello", "Hello" },
     };
@@ -78,7 +70,7 @@ public sealed class Requests : IDisposable
         Assert.NotEmpty(Game.Toast);
         Assert.StartsWith(toast, Game.Toast);
 
-        _instead = null;
+        _wire.Mend();
         GameService.ServerPost<MsgVersionInfo>(PATH, null, _ => _heard.Add("success"));
         Wait(2);
         Assert.Equal("success", _heard[1]);
@@ -88,7 +80,7 @@ public sealed class Requests : IDisposable
     [Fact]
     public void A_server_that_stays_silent_fails_after_five_seconds()
     {
-        _instead = _ => new TaskCompletionSource<byte[]?>().Task;
+        _wire.Hold(PATH, new TaskCompletionSource().Task);
         var start = _game.Time.GetUtcNow();
         GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail);
         Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 120));
@@ -101,13 +93,9 @@ public sealed class Requests : IDisposable
     public void Answers_about_one_feature_are_taken_in_the_order_of_the_questions()
     {
         var gate = new TaskCompletionSource();
-        _instead = async reply =>
-        {
-            if (_asked == 1) await gate.Task;
-            return reply;
-        };
+        _wire.Hold(PATH, gate.Task);
         GameService.ServerPost(PATH, null, () => _heard.Add("first"));
-        _game.Until(() => _asked == 1);
+        _game.Until(() => _wire.Asked(PATH) == 1);
         GameService.ServerPost(PATH, null, () => _heard.Add("second"));
         GameService.ServerPost(ServerApi.SERVER_API_SHOP_PULL_ALL_PRODUCTS, null, null, (_, _) =>
         {
@@ -115,7 +103,7 @@ public sealed class Requests : IDisposable
             return true;
         });
         Wait();
-        _game.Until(() => _asked == 2);
+        _game.Until(() => _wire.Asked(PATH) == 2);
         gate.SetResult();
         Wait(3);
         Assert.Equal(["another feature", "first", "second"], _heard);
@@ -124,11 +112,11 @@ public sealed class Requests : IDisposable
     [Fact]
     public void What_is_insisted_on_is_asked_until_it_is_answered()
     {
-        _instead = reply => Task.FromResult(_asked switch { 1 => null, 2 => new byte[] { 0x68, 0x00 }, _ => reply });
+        _wire.Change(PATH, _ => _wire.Asked(PATH) == 1 ? null : ServerReply.Refusal(ResultCode.MoneyNotEnough), 2);
         GameService.Insist(() => GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail));
         Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 20));
         _game.Screen.Run(10);
-        Assert.Equal((3, "success"), (_asked, Assert.Single(_heard)));
+        Assert.Equal((3, "success"), (_wire.Asked(PATH), Assert.Single(_heard)));
     }
 
     [Fact]
@@ -136,7 +124,8 @@ public sealed class Requests : IDisposable
     {
         GameService.ServerPost("/nowhere", null, () => _heard.Add("success"), Fail);
         Wait();
-        Assert.Equal(["NetError Status 404"], _heard);
+        Assert.Equal(["NetError No answer from the server. Please check your connection."], _heard);
+        Assert.Contains(_game.Said, x => x.Contains("/nowhere: Status 404"));
     }
 
     [Fact]
@@ -194,12 +183,12 @@ public sealed class Requests : IDisposable
         Claim();
         Wait(3);
         Assert.Equal(3, _heard.Count);
-        Assert.Equal(3, _asked);
+        Assert.Equal(3, _wire.Asked(PATH));
 
         Answer(null); // lost on the way: the player hears of it, and may try again
         Claim();
         Assert.True(_game.Screen.RunUntil(() => Game.Toast.Length > 0, 2));
-        _instead = null;
+        _wire.Mend();
         Claim();
         Wait(4);
         Assert.Equal(4, _heard.Count);

@@ -88,7 +88,7 @@ public sealed class Rivalries : Adventuring
         Dismiss<FightResultUIDialog>();
         Assert.Equal(("Your place: 28", "2 / 4"), (Game.TextOf(arena, "Text_rank"), Game.TextOf(Versus, "text_info")));
 
-        Change(ARENA_FIGHT, _ => null);
+        Wire.Lose(ARENA_FIGHT);
         Tap(arena, RowOf(26) + "/Button_fight");
         Assert.Equal((nameof(ArenaUIDialog), "Your place: 26", 1), (Top, Game.TextOf(arena, "Text_rank"), Arena.GetArenaTicket()));
         Tap(arena, RowOf(26) + "/Button_log");
@@ -113,7 +113,7 @@ public sealed class Rivalries : Adventuring
         Assert.Equal((false, false), (IsOn(final, "ticket_tpl"), IsOn(final, "Button_fight")));
         Tap(final, "Button_close");
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_ARENA_GET_RANK_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_ARENA_GET_RANK_REWARD);
         Tap(prize, "Button_get");
         Dismiss<CommonAwardItemUIDialog>();
         Tap(prize, "Button_get");
@@ -199,7 +199,7 @@ public sealed class Rivalries : Adventuring
         Tap(board, "Button_challenge");
         var rivals = Game.WaitFor<HeroBoardPKUIDialog>();
         void FightWeakest() => Tap(rivals, $"HeroBoardPKListUITpl_{Board.Heroboard_Rivals!.Rival_List.MinBy(x => x.Fight_Power)!.Uid}/Button_fight");
-        Change(BOARD_FIGHT, _ => null);
+        Wire.Lose(BOARD_FIGHT);
         FightWeakest();
         Assert.Equal("9/10", Game.TextOf(rivals, "Text_fight_chance"));
         FightWeakest();
@@ -209,15 +209,18 @@ public sealed class Rivalries : Adventuring
         Assert.False(IsOn(result, "Panel_upgrade"));
         Dismiss<FightResultUIDialog>();
         Assert.Equal("8/10", Game.TextOf(rivals, "Text_fight_chance"));
+        Time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 1);
+        Rest(2);
+        Assert.Equal("10/10", Game.TextOf(rivals, "Text_fight_chance"));
 
         Tap(rivals, "Button_add");
         var buy = Game.WaitFor<HeroboardBuyTimesUIDialog>();
         Tap(buy, "Button_plus");
-        Change(ServerApi.SERVER_API_HEROBOARD_BUY_FIGHT_CHANGE, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_HEROBOARD_BUY_FIGHT_CHANGE);
         Tap(buy, "Button_confirm");
         Assert.False(buy.IsShow());
         Tap(rivals, "Button_refresh");
-        Assert.Equal(("10/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
+        Assert.Equal(("12/10", true), (Game.TextOf(rivals, "Text_fight_chance"), IsOn(rivals, "Button_cd")));
         Tap(rivals, "Button_close");
         Assert.Equal(("Iron 2", true), (Game.TextOf(board, "stage_name"), IsLit(board, "Image_red_dot")));
 
@@ -237,6 +240,7 @@ public sealed class Rivalries : Adventuring
         StartOnBoard();
         Open<HeroBoardUIDialog>("Module_Heroboard");
         Time.Advance(12 * DAY);
+        Game.Until(Board.HasRedDot, what: "The dot over the open game");
         Start();
         var settlement = Open<HeroBoardSettlementUIDialog>("Module_Heroboard");
         Tap(settlement, "Button_view_rank");
@@ -245,7 +249,7 @@ public sealed class Rivalries : Adventuring
         {
             Assert.True(IsOn(settlement, line));
             // of the second, the answer is lost
-            Change(ServerApi.SERVER_API_HEROBOARD_GET_RANK_REWARD, _ => null);
+            Wire.Lose(ServerApi.SERVER_API_HEROBOARD_GET_RANK_REWARD);
             Tap(settlement, "Button_get");
             Dismiss<CommonAwardItemUIDialog>();
         }

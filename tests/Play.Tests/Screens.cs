@@ -37,7 +37,7 @@ public sealed class Screens : IDisposable
         }
         Assert.Contains(LayoutRows.All, x => x.Item1 == nameof(MainUIScene));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.True(_game.Said.Count == 0, string.Join('\n', _game.Said.Distinct()));
+        Assert.DoesNotContain(_game.Said, x => !x.StartsWith("Info: No answer from", StringComparison.Ordinal)); // there is no server here
     }
 
     static void Use(GameObject screen)

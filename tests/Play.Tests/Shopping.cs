@@ -85,7 +85,7 @@ public sealed class Shopping : Adventuring
 
         Tap(shop, "product_0_0/Button_buy");
         Assert.Equal("1/1", Game.TextOf(amount, "text_frame_count"));
-        Change(ServerApi.SERVER_API_SHOP_BUY_PRODUCT, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_SHOP_BUY_PRODUCT);
         Game.Expect("buy_product");
         Tap(amount, "Button_buy");
         CloseAward();
@@ -174,7 +174,7 @@ public sealed class Shopping : Adventuring
         Game.Expect("test_buy");
         var diamonds = Diamonds;
         OrderDiamonds();
-        Change(TILL, _ => null);
+        Wire.Lose(TILL);
         Game.Pay();
         Assert.Equal((1, diamonds + FIRST_PINCH, true), (Thanks(), Diamonds, ShopManager.Instance.Can_Buy_Diamond_Gift));
     }
@@ -255,7 +255,7 @@ public sealed class Shopping : Adventuring
         Start(grown: 13);
         var bonus = OpenBonus();
         Tap(bonus, "Num_Tpl/Button_click");
-        HearNoNews();
+        Wire.Lose(ServerApi.SERVER_API_CHARGE_ADDITION_PULL_DATA, Wire.ALWAYS); // midnight's pull would bring the next turn
         Time.Advance(GameConst.DAY_SECONDS);
         Rest(2);
         Assert.Equal((true, false), (IsOn(bonus, "Panel_addition"), IsOn(bonus, "Panel_toggle")));
@@ -267,12 +267,5 @@ public sealed class Shopping : Adventuring
         Tap(bonus, "btn_click");
         CloseAward();
         Assert.Equal((false, 2), (Game.Dialogs.IsShow(typeof(ChargeAdditionUIDialog)), ChargeAdditionManager.Instance.Turn));
-
-        // of the next turn, which midnight's pull would bring
-        void HearNoNews() => Change(ServerApi.SERVER_API_CHARGE_ADDITION_PULL_DATA, _ =>
-        {
-            HearNoNews();
-            return null;
-        });
     }
 }

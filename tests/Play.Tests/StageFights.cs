@@ -106,7 +106,7 @@ public sealed class StageFights : Adventuring
     {
         var stage = Reach(STRONG);
         Game.Expect(FIGHT);
-        Change(FIGHT, _ => null);
+        Wire.Lose(FIGHT);
         Tap(stage, "Button_challenge");
         Assert.Equal((nameof(AdventureChallengeUIDialog), "Stage 1-1", true), (Top, Game.TextOf(stage, "text_adventure_title"), Game.Toast != ""));
 
@@ -119,7 +119,7 @@ public sealed class StageFights : Adventuring
     public void An_answer_without_a_report_moves_on_without_a_replay()
     {
         var stage = Reach(STRONG);
-        Change(FIGHT, reply =>
+        Wire.Change(FIGHT, reply =>
         {
             var input = new CodedInputStream(reply);
             input.Read<uint>();

@@ -77,7 +77,7 @@ public sealed class Stages : Adventuring
         Assert.Equal([true, true, true], Dots());
         Assert.Equal("After Sunny Meadow", Game.TextOf(stage, "text_condition"));
 
-        Change(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET, _ => null); // it is paid all the same
+        Wire.Lose(ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET); // it is paid all the same
         Tap(stage, "ChatperReward1");
         Game.WaitFor<CommonAwardItemUIDialog>();
         Game.WaitForAnswers();

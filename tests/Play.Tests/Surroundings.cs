@@ -37,6 +37,10 @@ public sealed class Surroundings : IDisposable
         Close("CustomGiftUIDialog");
         Assert.True(AutoPopUpManager.Instance.Empty());
 
+        CustomGiftManager.Instance.OnTrigger(new() { trigger_id = 8, config = new() }); // over before the screen was free
+        AutoPopUpManager.Instance.CheckPopNode();
+        Assert.Equal(0, Game.Dialogs.GetPopCount());
+
         // from the one that waits to the last
         static IEnumerable<Type> Asked()
         {

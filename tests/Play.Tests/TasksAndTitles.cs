@@ -12,11 +12,8 @@ namespace Play.Tests;
 /// <summary>The task card, its finger, and the way to a title.</summary>
 public sealed class TasksAndTitles : IDisposable
 {
+    readonly Wire _wire = new();
     Game _game = null!;
-    /// <summary>The path whose next answer is lost.</summary>
-    string _lose = "";
-    /// <summary>The answer to a claim waits for this.</summary>
-    Task _claim_answered = Task.CompletedTask;
 
     static MainUIScene Page => UITemplate.Standing<MainUIScene>()!;
     static Transform Card => Game.Element(Page, "Main_Task");
@@ -27,13 +24,7 @@ public sealed class TasksAndTitles : IDisposable
 
     void Enter(double grown = 0)
     {
-        _game = new Game(grown: grown, answering: async (path, reply) =>
-        {
-            if (path == ServerApi.SERVER_API_MAIN_TASK_REWARD_GET) await _claim_answered;
-            if (path != _lose) return reply;
-            _lose = "";
-            return null;
-        }).Enter();
+        _game = new Game(grown: grown, answering: _wire.Carry).Enter();
         _game.Until(UserTitleNewManager.Instance.IsReady);
     }
 
@@ -56,8 +47,8 @@ public sealed class TasksAndTitles : IDisposable
         var chests = Chests;
         Do(Deed.OpenChest, 3);
         _game.Until(() => Game.TextOf(Card, "Text_progress") == "( 1 / 1 )");
-        _lose = ServerApi.SERVER_API_MAIN_TASK_REWARD_GET;
-        _game.Expect(_lose).Tap(Card, "Button_task");
+        _wire.Lose(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET);
+        _game.Tap(Card, "Button_task");
         _game.Until(() => Game.Toast != "");
         _game.WaitForAnswers();
         Assert.Equal(("", MainTaskState.TASK_FINISH), (Pointed, MainTaskManager.Instance.State));
@@ -74,8 +65,8 @@ public sealed class TasksAndTitles : IDisposable
         Do(Deed.OpenChest, 1);
         _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
         _game.Screen.Run(3);
-        _lose = ServerApi.SERVER_API_MAIN_TASK_REWARD_GET;
-        _game.Expect(_lose).Tap(Card, "Button_task");
+        _wire.Lose(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET);
+        _game.Tap(Card, "Button_task");
         _game.Until(() => Game.Toast != "");
         _game.WaitForAnswers();
         Do(Deed.WearPiece, 3);
@@ -94,7 +85,7 @@ public sealed class TasksAndTitles : IDisposable
         Do(Deed.OpenChest, 1);
         _game.Until(() => MainTaskManager.Instance.State == MainTaskState.TASK_FINISH);
         var (chests, gate) = (Chests, new TaskCompletionSource());
-        _claim_answered = gate.Task;
+        _wire.Hold(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET, gate.Task);
         _game.Screen.Busy = () => false;
         MainTaskManager.Instance.GetMainTaskReward();
         _game.Until(() => Chests > chests);
@@ -170,8 +161,7 @@ public sealed class TasksAndTitles : IDisposable
     public void A_title_whose_answer_was_lost_is_his_all_the_same()
     {
         EnterReadyForTitle();
-        _lose = ServerApi.SERVER_API_TITLE_UPGRADE;
-        _game.Expect(_lose);
+        _wire.Lose(ServerApi.SERVER_API_TITLE_UPGRADE);
         PressNextTitle();
         _game.Until(() => Game.Toast != "" && User.Instance.Level == 26);
         _game.WaitForAnswers();
@@ -188,8 +178,8 @@ public sealed class TasksAndTitles : IDisposable
         var dialog = OpenTitles();
         var claim = Game.Element(Game.Element(dialog, "Title_condition1"), "Button_get_reward").GameObject;
         Assert.True(claim.ActiveInTree);
-        _lose = ServerApi.SERVER_API_TITLE_GET_ALL_CONDITION_REWARDS;
-        _game.Expect(_lose).Screen.Tap(claim);
+        _wire.Lose(ServerApi.SERVER_API_TITLE_GET_ALL_CONDITION_REWARDS);
+        _game.Screen.Tap(claim);
         _game.Until(() => !claim.ActiveInTree);
         Assert.False(UserTitleNewManager.Instance.ShowConditionRewardReddot());
     }

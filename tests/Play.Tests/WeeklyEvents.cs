@@ -24,7 +24,7 @@ public sealed class WeeklyEvents : Adventuring
         Tap(dialog, "task_Tpl");
         Game.Until(() => IsOn(dialog, "Root_task"));
         var diamonds = Money(MoneyType.Diamond);
-        Change(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_REWARD, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_REWARD);
         Tap(dialog, "NewServerActUserTask_1/Button_Claim");
         DismissAward();
         Game.Until(() => NewServerActManager.Instance.GetActModel(1)!.Act_Task!.Task_Dic.Sorted()[^1].Task_Id == 1);
@@ -50,7 +50,7 @@ public sealed class WeeklyEvents : Adventuring
         Assert.True(IsOn(dispatch, $"Partner{best}/Image_Rewarded"));
 
         var (score, forecast) = (Money(MoneyType.PartnerAdventureScore), Utils.SplitInt(Game.TextOf(dispatch, "text_score_forecast"), '-'));
-        Change(ServerApi.SERVER_API_PARTNER_ADVENTURE_DISPEL, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_PARTNER_ADVENTURE_DISPEL);
         Tap(dispatch, "Button_dispatch");
         DismissAward();
         Assert.InRange(Money(MoneyType.PartnerAdventureScore) - score, forecast[0], forecast[1]);
@@ -96,7 +96,7 @@ public sealed class WeeklyEvents : Adventuring
         Tap(dialog, "Toggle_wish");
         Tap(dialog, "Toggle_Ten");
         Game.Expect(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON);
-        Change(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_COMMON_SUMMON_ACTIVITY_SUMMON);
         Tap(dialog, "btn_wish");
         Game.Until(() => Game.TextOf(dialog, "text_progress") == "11", what: "The wish whose answer was lost");
         DismissAward();

@@ -48,14 +48,14 @@ public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
         Open();
         Give("1#5#500|1#6#15");
         while (Mine.Level < 9) Tap(Window, "button_level_up");
-        Change(LEVEL, _ => null);
+        Wire.Lose(LEVEL);
         Tap(Window, "button_level_up");
         Assert.Equal((10, "button_advance"), (Mine.Level, Offered));
 
-        Change(ServerApi.SERVER_API_WINGS_STAGE_UP, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_WINGS_STAGE_UP);
         Tap(Window, "button_advance");
         Assert.Equal("Rank 2, level 1", Game.TextOf(Window, "text_wings_level"));
-        Change(ServerApi.SERVER_API_WINGS_BUY, _ => null);
+        Wire.Lose(ServerApi.SERVER_API_WINGS_BUY);
         Give("1#2#200");
         Tap(Window, "Wing_hit_back");
         Tap(Window, "button_unlock");

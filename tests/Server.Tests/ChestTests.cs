@@ -22,7 +22,7 @@ public class ChestTests
     {
         await using var town = await Town.Open();
         var me = await town.Enter();
-        town.Lose = OPEN;
+        town.Wire.Lose(OPEN);
         await Assert.ThrowsAnyAsync<HttpRequestException>(() => Open(me));
         var piece = await Open(me); // costs no second chest
         Assert.Equal(99, await me.Money(MoneyType.Box));

@@ -45,13 +45,12 @@ sealed class Town : IAsyncDisposable
     static ManualTime NewClock(bool turns_stopwatch) =>
         new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero), TimeZoneInfo.CreateCustomTimeZone("town", TimeSpan.FromHours(2), null, null)) { TurnsStopwatch = turns_stopwatch };
 
-    /// <summary>The next answer of this path gets lost on its way.</summary>
-    public string Lose { get; set; } = "";
+    public Wire Wire { get; } = new();
 
     public async Task Start()
     {
         Server = await LocalServer.Start(
-            new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Tell = Hear, Features = [typeof(Town).Assembly], Answering = Answer });
+            new(Folder) { Clock = Clock, Seed = 7, Grown = _grown, Log = Complain, Note = Log.Enqueue, Tell = Hear, Features = [typeof(Town).Assembly], Answering = Wire.Carry });
         Clock.Rung = () => SpinWait.SpinUntil(() => !Server.IsTicking);
     }
 
@@ -70,13 +69,6 @@ sealed class Town : IAsyncDisposable
     {
         await Server.DisposeAsync();
         await Start();
-    }
-
-    Task<byte[]?> Answer(string path, byte[] reply)
-    {
-        if (path != Lose) return Task.FromResult<byte[]?>(reply);
-        Lose = "";
-        return Task.FromResult<byte[]?>(null);
     }
 
     /// <summary>Changes <c>server.json</c> as a person would.</summary>

@@ -19,7 +19,7 @@ public static partial class GameService
     public static void Toast(ResultCode code, string message)
     {
         SoundManager.Instance.PlaySound("error.opus", false, 1, 0);
-        Prompt.AutoAlert(code is ResultCode.NetError or ResultCode.ClientError && message.Length > 0 ? message : Lang.Get(message.Length > 0 ? message : code.ToString()));
+        Prompt.AutoAlert(code.IsLost() && message.Length > 0 ? message : Lang.Get(message.Length > 0 ? message : code.ToString()));
     }
 
     static void _OnNetSuccess(byte[] bytes, Action? success_callback, LocalFailCallBack? local_fail_callback) =>

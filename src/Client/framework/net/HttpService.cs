@@ -22,11 +22,11 @@ public sealed class HttpService : SingletonBehaviour<HttpService>
 
     public Action? on_start_rpc_callback, on_end_rpc_callback;
 
-    /// <summary>The answer's bytes, or the reason why there is none.</summary>
+    /// <summary>The answer's bytes, or what to tell the player when there is none.</summary>
     public void Post(string url, IReadOnlyDictionary<string, object?>? post_data, Action<byte[]>? success_callback, Action<string>? fail_callback) =>
         Start(() => Web.Post(url, FormOf(post_data), TIME_OUT), call =>
         {
-            if (call.Error is { } error) fail_callback?.Invoke(error);
+            if (call.Error is { } error) fail_callback?.Invoke(Sentence(url, error));
             else success_callback?.Invoke(call.Bytes);
         });
 
@@ -77,6 +77,13 @@ public sealed class HttpService : SingletonBehaviour<HttpService>
     {
         on_start_rpc_callback?.Invoke();
         StartRoutine(Wait(post(), done));
+    }
+
+    /// <summary>The system's own words are for the log: they are English, and name ports.</summary>
+    static string Sentence(string url, string reason)
+    {
+        Log.Write(LogKind.Info, $"No answer from {url}: {reason}");
+        return Lang.Get("NetError");
     }
 
     void EndRpc(WebCall call) => on_end_rpc_callback?.Invoke();

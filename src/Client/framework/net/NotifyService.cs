@@ -22,7 +22,7 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     readonly Dictionary<int, Action<NetData>> reply_succ_map = [];
     readonly Dictionary<int, IProcHandler> proc_handler_dic = [];
     TcpConnection? connection;
-    bool _heartbeat_enable;
+    bool _heartbeat_enable, _has_been_in;
     int _heartbeat_no_reply_count;
     Routine? _heartbeat;
 
@@ -30,6 +30,8 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     public Func<string>? GetPid { get; set; }
     public Func<string>? GetUid { get; set; }
     public Func<string>? GetToken { get; set; }
+    /// <summary>The channel stands again. What was on its way when the old one broke is lost.</summary>
+    public Action? Returned { get; set; }
 
     /// <summary>The next frame could take a packet that has not come yet: tests wait for it.</summary>
     /// <param name="node">How many packets of the client at a port the node has answered, and how many it has sent there; null when it has hung up.</param>
@@ -56,6 +58,7 @@ public sealed partial class NotifyService : Singleton<NotifyService>
         node_list.Clear();
         lock (_data_lock) data_que.Clear();
         reply_succ_map.Clear();
+        _has_been_in = false;
         _InitProcHandler();
         Global.Instance?.registerUpdate(_Update);
     }
@@ -113,6 +116,8 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     {
         EndOutage();
         HeartbeatStart();
+        if (_has_been_in) Returned?.Invoke();
+        _has_been_in = true;
     }
 
     void VerifyFail() => Disconnect();

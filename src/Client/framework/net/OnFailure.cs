@@ -3,6 +3,7 @@ using System.Collections;
 using Corvel;
 using Engine;
 using ServerCommon;
+using Vantrel;
 
 /// <summary>
 /// What follows a request that failed, as its failure callback. Each says what the player hears: once there is a callback, nobody else
@@ -16,6 +17,18 @@ public static class OnFailure
     /// </summary>
     /// <param name="first">Runs before, once.</param>
     public static GameService.LocalFailCallBack CatchUp(Action pull, Action? first = null) => Tell(first + (() => GameService.Insist(pull)));
+
+    /// <summary>For a claim whose answer would show what it has brought: when that is lost, the award comes all the same.</summary>
+    /// <param name="brought">With this reason the server gives it.</param>
+    public static GameService.LocalFailCallBack CatchUp(Action pull, ReasonId brought)
+    {
+        ThingGiveHandler.Forget(brought);
+        return Tell(code =>
+        {
+            if (code is ResultCode.NetError or ResultCode.ClientError) ThingGiveHandler.ShowUnseen(brought);
+            GameService.Insist(pull);
+        });
+    }
 
     /// <summary>The usual toast.</summary>
     public static GameService.LocalFailCallBack Tell(Action? then) => Tell(_ => then?.Invoke());

@@ -174,8 +174,11 @@ public sealed class PopUpManager : Component
         _mask_camera.Enabled = _mask_layer.Enabled = masked is not null;
     }
 
+    /// <summary>While a dialog fades the dark rests, or a double click would close the one below too.</summary>
     void OnClickMask()
     {
+        foreach (var fading in _closing.Keys)
+            if (fading.Show_Mask) return;
         if (_popup_list.FindLast(x => x.Show_Mask) is { Click_Mask_Close: true } data && data.Dialog.MaskClosable()) RemovePopUp(data);
     }
 

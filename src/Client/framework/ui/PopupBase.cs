@@ -51,7 +51,7 @@ public sealed class FestivityNode : PopupBase
 
 public sealed class CustomGiftNode : PopupBase
 {
-    public override void Check() => Check(CustomGiftManager.Instance.Trigger_id > 0);
+    public override void Check() => Check(CustomGiftManager.Instance.Trigger_id > 0 && CustomGiftManager.Instance.IsShow());
 
     public override void OnPop()
     {

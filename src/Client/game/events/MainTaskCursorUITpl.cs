@@ -11,10 +11,11 @@ public sealed class MainTaskCursorUITpl : MainTaskCursorUITplGen
     public static MainTaskCursorUITpl? Instance => Single<MainTaskCursorUITpl>();
 
     /// <param name="click_close">It leaves at the next touch, wherever that is.</param>
-    public void Show(Transform parent, bool click_close)
+    /// <param name="place">From the middle of the parent.</param>
+    public void Show(Transform parent, bool click_close, Vector3 place = default)
     {
         Transform.SetParent(parent, false);
-        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalPosition = place;
         (_click_close, _is_pointing) = (click_close, true);
     }
 

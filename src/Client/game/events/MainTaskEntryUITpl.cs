@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Generic;
+using System.Numerics;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -12,6 +13,11 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     public const string MAIN_TASK_BIGINNER_REMINDER = "MAIN_TASK_BIGINNER_REMINDER";
     const string DONE_SOUND = "task_done.opus";
     const float POP_PAUSE = 0.5f;
+    /// <summary>Two numbers of this length fill the line without the bar.</summary>
+    const int LONG_TARGET = 1000;
+
+    /// <summary>Where the finger covers no word of the card.</summary>
+    static readonly Vector3 _lower_rim = new(-24, -38, 0);
 
     CommonItemUITpl _reward_item = null!;
     List<ThingBase> _reward = [];
@@ -86,6 +92,7 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         var is_open = progress < _total_target;
         c_text_progress.Text = $"( {NumberText.Of(progress)} / {NumberText.Of(_total_target)} )";
         c_text_progress.Color = is_open ? CommonColor.COLOR_UNCOMPLETE : CommonColor.COLOR_COMPLETE;
+        c_panel_bar.GameObject.SetActiveIfNeeded(_total_target < LONG_TARGET);
         c_image_bar.FillAmount = is_open ? (float)progress / _total_target : 1;
         if (is_open) _reward_item.SetCanBeClicked();
         else _reward_item.SetCannotBeClicked();
@@ -113,7 +120,7 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         }
         if (_reminder_active || UserChestManager.Instance.Is_Auto_Openning || PopUpManager.Instance.GetPopCount() > 0) return;
         if (++_time_count < GameConst.MAIN_TASK_REMINDER_TIME) return;
-        MainTaskCursorUITpl.Instance?.Show(c_panel_task, false);
+        MainTaskCursorUITpl.Instance?.Show(c_panel_task, false, _lower_rim);
         _reminder_active = true;
     }
 

@@ -42,7 +42,8 @@ public sealed class MainTaskManager : GameSingleton<MainTaskManager>, IGameSingl
         else Claim(claimed);
     }
 
-    void Claim(int task_id) => GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET, null, next => OnClaimed(task_id, next), OnFailure.Tell(() => _in_doubt = task_id));
+    void Claim(int task_id) => GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_REWARD_GET, null,
+        next => OnClaimed(task_id, next), OnFailure.Tell(() => _in_doubt = task_id));
 
     /// <summary>A claim names no task. Sent again blindly, it could take the next one's reward unseen.</summary>
     void AskWhetherPaid(int task_id) => GameService.PostOnce<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET, null, present =>

@@ -84,7 +84,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
 
     /// <summary>Never dropped for another that is under way: its action would be lost.</summary>
     public void GetPartnerList(Action? succ = null, Action? fail = null) =>
-        GameService.ServerPost(ServerApi.SERVER_API_PARTNER_GET_LIST, null, Then<MsgPartnerResult>(Replace, succ), Quietly(fail));
+        GameService.ServerPost(ServerApi.SERVER_API_PARTNER_GET_LIST, null, Then<MsgPartnerResult>(Replace, succ), TellOnlyLost(fail));
 
     public void UpPartnerLevel(Action? succ = null, Action? fail = null) =>
         GameService.PostOnce<MsgPartnerInfo>(ServerApi.SERVER_API_PARTNER_UP_LEVEL, null, reply =>
@@ -121,7 +121,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
 
     public void TestAddPartner(int partner_id, int count, Action? succ = null, Action? fail = null) =>
         GameService.ServerPost(ServerApi.SERVER_API_TEST_ADD_PARTNER, new() { ["partner_id"] = partner_id, ["count"] = count },
-            Then<MsgPartnerResult>(Replace, succ), Quietly(fail));
+            Then<MsgPartnerResult>(Replace, succ), TellOnlyLost(fail));
 
     /// <summary>Any whole list makes the manager ready, before its events: the fight power waits for that.</summary>
     internal void Replace(MsgPartnerResult reply)
@@ -188,10 +188,10 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
     };
 
     /// <summary>The step may have counted all the same, so the list is fetched anew. The caller draws at once, and again when it is there.</summary>
-    GameService.LocalFailCallBack ThenAnew(Action? fail) => Quietly(fail + (() => GameService.Insist(() => GetPartnerList(fail))));
+    GameService.LocalFailCallBack ThenAnew(Action? fail) => TellOnlyLost(fail + (() => GameService.Insist(() => GetPartnerList(fail))));
 
     /// <summary>Refusals stay silent, for no button offers what would be refused. A lost connection is told.</summary>
-    static GameService.LocalFailCallBack Quietly(Action? fail) => (code, message) =>
+    static GameService.LocalFailCallBack TellOnlyLost(Action? fail) => (code, message) =>
     {
         if (code.IsLost()) Prompt.AutoAlert(message);
         fail?.Invoke();

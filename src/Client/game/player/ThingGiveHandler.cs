@@ -56,11 +56,41 @@ public sealed class ThingGiveHandler : IProcHandler
         }, [ReasonId.GODDESS_CHAPTER_REWARD]),
     }.SelectMany(x => x.Reasons, (x, reason) => (x.Show, reason)).ToDictionary(x => x.reason, x => x.Show);
 
+    /// <summary>What came for reasons that show nothing, and the reasons whose answer was lost before that.</summary>
+    static readonly Dictionary<ReasonId, List<string>> _unseen = [];
+    static readonly HashSet<ReasonId> _awaited = [];
+
+    static ThingGiveHandler()
+    {
+        FreshStart.Join(_unseen.Clear);
+        FreshStart.Join(_awaited.Clear);
+    }
+
     public void Handle(NetData data)
     {
         if (NetUtils.ReadMessage<MsgThingArrayResult>(data) is not { } message) return;
         if (_presentations.GetValueOrDefault(message.reason_id) is { } show) show(ThingFactory.ParseList(message.thing_param_list));
+        else _unseen[message.reason_id] = message.thing_param_list;
+        if (_awaited.Contains(message.reason_id)) ShowUnseen(message.reason_id);
         ThingUtils.Give(message, true);
+    }
+
+    /// <summary>A new claim begins.</summary>
+    public static void Forget(ReasonId reason)
+    {
+        _unseen.Remove(reason);
+        _awaited.Remove(reason);
+    }
+
+    /// <summary>Now, or as soon as it comes.</summary>
+    public static void ShowUnseen(ReasonId reason)
+    {
+        if (!_unseen.TryGetValue(reason, out var things)) _awaited.Add(reason);
+        else
+        {
+            Forget(reason);
+            ShowAward(ThingFactory.ParseList(things));
+        }
     }
 
     static void ShowAward(List<ThingBase> things) => PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, things);

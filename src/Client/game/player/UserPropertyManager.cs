@@ -22,24 +22,24 @@ public sealed partial class UserPropertyManager : IPropertyProvider
 
     enum Check { Base, All }
 
-    /// <summary>What changes when a feature says so: the shares to be built anew, the look for changes, and whether the hero page hears of it.</summary>
-    static readonly (string[] Events, PropertyDirtyType[] Dirty, Check Check, bool Tells)[] _changes =
+    /// <summary>What changes when a feature says so: the shares to be built anew, and the look for changes.</summary>
+    static readonly (string[] Events, PropertyDirtyType[] Dirty, Check Check)[] _changes =
     [
-        ([ClientEventDef.UPDATE_USER_LEVEL], [], Check.Base, true),
-        ([ClientEventDef.PARTNER_COMBINE, ClientEventDef.PARTNER_UP_STAR], [PropertyDirtyType.PARTNER], Check.Base, true),
-        ([ClientEventDef.EQUIPMENT_CHANGE, ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT], [PropertyDirtyType.EQUIP_BASE, PropertyDirtyType.EQUIP_EXTRA], Check.Base, true),
-        ([ClientEventDef.WINGS_ATTRIBUTE_UPDATE, ClientEventDef.FUNC_UNLOCK], [PropertyDirtyType.WINGS_BASE, PropertyDirtyType.WINGS_EXTRA], Check.Base, true),
-        ([ClientEventDef.WINGS_TYPE_CHANGE, ClientEventDef.WINGS_UNLOCK], [PropertyDirtyType.WINGS_EXTRA], Check.Base, false),
-        ([ClientEventDef.MOUNT_ATTR_CHANGE], [PropertyDirtyType.MOUNT], Check.Base, true),
-        ([ClientEventDef.FARM_BASE_INFO_UPDATE], [PropertyDirtyType.FARM_BASE, PropertyDirtyType.FARM_EXTRA], Check.Base, true),
-        ([ClientEventDef.CHANGE_TITLE_NEW], [PropertyDirtyType.TITLE], Check.Base, false),
-        ([ClientEventDef.GEM_CHANGE_SUCCESS, ClientEventDef.GEM_INTERACT_LEVEL_UP, ClientEventDef.GEM_WORN_CORRECTED], [PropertyDirtyType.GEM], Check.Base, true),
-        ([ClientEventDef.YEAR_CARD_CHARGE], [], Check.Base, false),
-        ([ClientEventDef.RELIC_LEVEL_UP, ClientEventDef.RELIC_BOOK_CORRECTED], [], Check.Base, true),
-        ([ClientEventDef.FISH_BOOK_UPDATE_SHOW_EFFECT], [], Check.All, false),
-        ([ClientEventDef.FASHION_ATTIRE_GET_NEW, ClientEventDef.FASHION_ATTIRE_UNLOCK, ClientEventDef.FASHION_ATTIRE_LEVEL_UP], [PropertyDirtyType.FASHION_ATTIRE], Check.All, true),
-        ([ClientEventDef.FASHION_SCENE_GET_NEW, ClientEventDef.FASHION_SCENE_UNLOCK, ClientEventDef.FASHION_SCENE_LEVEL_UP], [PropertyDirtyType.FASHION_SCENE], Check.All, true),
-        ([ClientEventDef.GODDESS_PROPERTY_CHANGE], [PropertyDirtyType.GODDESS], Check.Base, true),
+        ([ClientEventDef.UPDATE_USER_LEVEL], [], Check.Base),
+        ([ClientEventDef.PARTNER_COMBINE, ClientEventDef.PARTNER_UP_STAR], [PropertyDirtyType.PARTNER], Check.Base),
+        ([ClientEventDef.EQUIPMENT_CHANGE, ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT], [PropertyDirtyType.EQUIP_BASE, PropertyDirtyType.EQUIP_EXTRA], Check.Base),
+        ([ClientEventDef.WINGS_ATTRIBUTE_UPDATE, ClientEventDef.FUNC_UNLOCK], [PropertyDirtyType.WINGS_BASE, PropertyDirtyType.WINGS_EXTRA], Check.Base),
+        ([ClientEventDef.WINGS_TYPE_CHANGE, ClientEventDef.WINGS_UNLOCK], [PropertyDirtyType.WINGS_EXTRA], Check.Base),
+        ([ClientEventDef.MOUNT_ATTR_CHANGE], [PropertyDirtyType.MOUNT], Check.Base),
+        ([ClientEventDef.FARM_BASE_INFO_UPDATE], [PropertyDirtyType.FARM_BASE, PropertyDirtyType.FARM_EXTRA], Check.Base),
+        ([ClientEventDef.CHANGE_TITLE_NEW], [PropertyDirtyType.TITLE], Check.Base),
+        ([ClientEventDef.GEM_CHANGE_SUCCESS, ClientEventDef.GEM_INTERACT_LEVEL_UP, ClientEventDef.GEM_WORN_CORRECTED], [PropertyDirtyType.GEM], Check.Base),
+        ([ClientEventDef.YEAR_CARD_CHARGE], [], Check.Base),
+        ([ClientEventDef.RELIC_LEVEL_UP, ClientEventDef.RELIC_BOOK_CORRECTED], [], Check.Base),
+        ([ClientEventDef.FISH_BOOK_UPDATE_SHOW_EFFECT], [], Check.All),
+        ([ClientEventDef.FASHION_ATTIRE_GET_NEW, ClientEventDef.FASHION_ATTIRE_UNLOCK, ClientEventDef.FASHION_ATTIRE_LEVEL_UP], [PropertyDirtyType.FASHION_ATTIRE], Check.All),
+        ([ClientEventDef.FASHION_SCENE_GET_NEW, ClientEventDef.FASHION_SCENE_UNLOCK, ClientEventDef.FASHION_SCENE_LEVEL_UP], [PropertyDirtyType.FASHION_SCENE], Check.All),
+        ([ClientEventDef.GODDESS_PROPERTY_CHANGE], [PropertyDirtyType.GODDESS], Check.Base),
     ];
 
     /// <summary>Whom the first sum waits for; NONE: whether the feature is open or not.</summary>
@@ -84,7 +84,7 @@ public sealed partial class UserPropertyManager : IPropertyProvider
             foreach (var name in change.Events)
                 ClientEventManager.Instance.Attach(name, data =>
                 {
-                    if (Concerns(name, data)) OnChange(change.Dirty, change.Check, change.Tells);
+                    if (Concerns(name, data)) OnChange(change.Dirty, change.Check);
                 });
         Array.Fill(_dirty_map, true);
     }
@@ -136,13 +136,13 @@ public sealed partial class UserPropertyManager : IPropertyProvider
         _ => true,
     };
 
-    void OnChange(PropertyDirtyType[] dirty, Check check, bool tells)
+    void OnChange(PropertyDirtyType[] dirty, Check check)
     {
         foreach (var type in dirty) AddDirty(type);
         if (dirty.Length == 0) UpdateFightPower();
         if (check == Check.All) _CheckIfChangeAllProperty();
         else _CheckIfChangeBaseProperty();
-        if (tells) ClientEventManager.Instance.Update(ClientEventDef.USER_PROPERTY_CHANGE);
+        ClientEventManager.Instance.Update(ClientEventDef.USER_PROPERTY_CHANGE);
     }
 
     void _CheckIfChangeBaseProperty()

@@ -55,10 +55,12 @@ public static class FishingTasks
         return Describe(player);
     }
 
+    /// <summary>One that was finished while the player was asked stays, and costs nothing.</summary>
     [Answers(ServerApi.SERVER_API_FISH_REFRESH_ONE_TASK, Needs = FunctionType.FISH)]
     static MsgUserFishTask Swap(Player player, Form form)
     {
         var wish = Unclaimed(player, form);
+        if (IsDone(wish)) return Describe(player);
         player.Spend(MoneyType.TaskRefreshTicket, 1);
         (wish.Id, wish.Given) = (DrawBeside(player, Today(player)), 0);
         player.Did(Deed.SwapFishingTask);

@@ -168,7 +168,7 @@ sealed partial class Tour
             SkyTowerRankAwardUIDialog: SkyTowerRankUIDialog > Button_award
             SkyTowerRuneUIDialog: SkyTowerMainUIDialog > button_rune
             SkyTowerRuneHelpInfoUIDialog: SkyTowerRuneUIDialog > button_help
-            SkyTowerSelectRuneUIDialog: SkyTowerMainUIDialog > Button_challenge > fight
+            SkyTowerSelectRuneUIDialog: SkyTowerMainUIDialog > win Button_challenge
             SpaceRiftUIDialog: MainToggle_fb > Space_Rift
             SpaceRiftRankUIDialog: SpaceRiftUIDialog > Button_rank
             SpaceRiftRankAwardUIDialog: SpaceRiftRankUIDialog > Button_award

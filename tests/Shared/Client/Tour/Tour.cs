@@ -106,6 +106,10 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
                 if (!GoBackTo(before)) Come(before);
                 break;
             case ["fight"]: Fight(); break;
+            case ["win", var button]:
+                do Tap(button);
+                while (!Fight());
+                break;
             case ["give", var things]: Gifts.Send(things); run(0.5f); break;
             case ["run", var seconds]: run(float.Parse(seconds)); break;
             case ["until", var name]: Until(() => Sight.Find(name) is not null, name); break;
@@ -140,7 +144,8 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     }
 
     /// <summary>To the result, which is tapped away.</summary>
-    void Fight()
+    /// <summary>Whether it was won.</summary>
+    bool Fight()
     {
         Until(() => IsShown(nameof(FightUIDialog)), "A fight");
         for (var left = 10; left > 0 && !IsShown(nameof(FightResultUIDialog)); left--)
@@ -149,8 +154,11 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
             if (!IsShown(nameof(FightResultUIDialog)) && Sight.Find("Button_skip") is not null) Tap("Button_skip");
         }
         Until(() => IsShown(nameof(FightResultUIDialog)), "The end of the fight");
+        var is_won = FightResultUIDialog.Instance!.c_panel_win.GameObject.Active;
         run(2);
         Press(new Vector2(8, 8));
+        run(0.5f);
+        return is_won;
     }
 
     /// <summary>The player signs in again after some days.</summary>

@@ -39,6 +39,7 @@ public static class Lang
         EncryptLocalSave.SetInt(SAVED_CHOICE, (int)lang_type);
         EncryptLocalSave.Save();
         DirtyWordHelper.ChangeCurrentLanguage();
+        MarkThousands();
         return true;
     }
 
@@ -54,7 +55,6 @@ public static class Lang
     {
         if (_lang_map is not null) return;
         var name = getCsvName();
-        TextGraphic.ThousandsMark = getLangType() == LanguageType.DE ? '.' : ',';
         var table = CSVService.getInstance().FetchRows(name);
         if (table.getRowCount() == 0 && name != ENGLISH)
         {
@@ -63,6 +63,7 @@ public static class Lang
             DirtyWordHelper.ChangeCurrentLanguage();
             table = CSVService.getInstance().FetchRows(ENGLISH);
         }
+        MarkThousands();
         _lang_map = new Dictionary<string, string>(table.getRowCount());
         for (var i = 0; i < table.getRowCount(); i++)
         {
@@ -121,6 +122,9 @@ public static class Lang
     /// <summary>An argument that begins with "%0" carries its commas as "%1" and its percent signs as "%2".</summary>
     public static string LangStringDecode(string source) =>
         source.Length >= 5 && source.StartsWith("%0", StringComparison.Ordinal) ? source.Replace("%1", ",").Replace("%2", "%")[2..] : source;
+
+    /// <summary>At once, like the decimals: both marks would else be commas until the next start.</summary>
+    static void MarkThousands() => TextGraphic.ThousandsMark = getLangType() == LanguageType.DE ? '.' : ',';
 
     /// <summary>"#KEY,argument,argument": arguments may be such keys themselves. Null for an unknown key; too few arguments are an error.</summary>
     static string? Resolve(string key)

@@ -95,7 +95,7 @@ public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IG
 
     void _PullAdventureDataSucc(List<MsgDayAdventure> list)
     {
-        GameService.InsistAt(DAY_ADVENTURE_TRANSITION_PULL, TimeUtil.GetTimeOfTomorrow(), SceneAction);
+        GameService.InsistNextDay(DAY_ADVENTURE_TRANSITION_PULL, SceneAction);
         foreach (var msg in list) Store(msg);
         ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_INFO_GET);
     }

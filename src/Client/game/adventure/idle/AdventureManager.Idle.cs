@@ -44,14 +44,14 @@ public sealed partial class AdventureManager
     {
         Unpack(msg);
         success_callback();
-    });
+    }, OnFailure.CatchUp(RefreshAfkReward, ReasonId.AFK_REWARD));
 
     public void AdvertisementUpdate(int accelerate_type = GameConst.ADVERTISE_WATCH_AD) =>
         GameService.PostOnce<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_ADVERTISEMENT, new() { ["accelerate_type"] = accelerate_type }, msg =>
         {
             Unpack(msg);
             ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_ADVERTISEMENT_REFRESH);
-        });
+        }, OnFailure.CatchUp(RefreshAfkReward));
 
     /// <summary>Currencies that the message leaves out keep their amounts. An entry that cannot be read drops all that follows.</summary>
     internal void Unpack(MsgAfkReward? msg)

@@ -55,7 +55,7 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
         Links = [UINavigationType.Nav_Day_Adventure],
     };
 
-    static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Current_Level}")
+    static AdventureMode SkyTower => new(FunctionType.SKY_TOWER, () => SkyTowerManager.Instance.PopUIDialog(), () => $"{SkyTowerManager.Instance.Floor_This_Week}")
     {
         Red_Dot = () => SkyTowerManager.Instance.ShowReddot(),
         Events = [ClientEventDef.SKY_TOWER_UPDATE_INFO, ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, ClientEventDef.NEXT_DAY],

@@ -108,16 +108,9 @@ public sealed class SpaceRiftManager : GameSingleton<SpaceRiftManager>, IGameSin
 
     void _OnUpdateBossLevel(object? level) => Final_Boss_Level = (int)level!;
 
-    void _DoChallenge(int is_ad) =>
-        GameService.PostOnce<MsgSpaceRiftChallenge>(ServerApi.SERVER_API_SPACE_RIFT_CHALLENGE, new() { ["is_ad"] = is_ad }, OnChallenge, OnRefused);
-
-    /// <summary>A fight whose answer was lost has used its try: without the truth he would be offered it for ever.</summary>
-    bool OnRefused(ResultCode code, string message)
-    {
-        GameService.Toast(code, message);
-        if (code == ResultCode.Reject) PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SPACE_RIFT_CHALLENGE));
-        return true;
-    }
+    /// <summary>A fight whose answer was lost has used its try.</summary>
+    void _DoChallenge(int is_ad) => GameService.PostOnce<MsgSpaceRiftChallenge>(ServerApi.SERVER_API_SPACE_RIFT_CHALLENGE, new() { ["is_ad"] = is_ad }, OnChallenge,
+        OnFailure.CatchUp(() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SPACE_RIFT_CHALLENGE))));
 
     void OnChallenge(MsgSpaceRiftChallenge msg)
     {

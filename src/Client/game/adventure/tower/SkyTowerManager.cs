@@ -26,6 +26,9 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     /// <summary>Lies before this Monday while last week's prize waits.</summary>
     public int Season_Time { get; private set; }
 
+    /// <summary>On Monday everybody is at its foot again, whatever waits for him there.</summary>
+    public int Floor_This_Week => Season_Time < TimeUtil.GetTimeOfLastMonday() ? 1 : Current_Level;
+
     /// <summary>His best floor for as long as the jump is on offer, else 0.</summary>
     public int Last_Progress { get; private set; }
 
@@ -71,7 +74,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void PullSkyTowerMessage(bool force)
     {
         if (force || !_is_intialize) GameService.ServerPost<MsgSkyTowerInfo>(ServerApi.SERVER_API_SKY_TOWER_INFO_GET, null, _PullSkyTowerMessageSuccess,
-            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then;
+            OnFailure.Tell(() => _need_pop = false)); // else the next pull that succeeds would open the tower, wherever he is by then
     }
 
     public void PullShop(bool force) => ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.SKY_TOWER, force, _OnGetShopProductsSuccess);
@@ -89,7 +92,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     public void Challenge()
     {
         TADataSubmitUtils.SendBattleStart(Current_Level, FightUtils.FightModuleTypeToString(ModuleType.SKY_TOWER));
-        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult);
+        Post<MsgSkyTowerFightResult>(ServerApi.SERVER_API_SKY_TOWER_FIGHT, null, _UnpackFightResult, OnFailure.CatchUp(() => PullSkyTowerMessage(true)));
     }
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>
@@ -136,6 +139,7 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
         Week_Reward = msg.week_reward is { } reward ? new(reward) : null;
         _week_rank.Unpack(msg.season);
         (_is_intialize, _last_refresh_time) = (true, TimeUtil.Now);
+        Raise(ClientEventDef.SKY_TOWER_UPDATE_INFO); // now with his place
         if (_need_pop) PopUIDialog();
     }
 

@@ -103,12 +103,11 @@ public sealed class UserTreasureExplorationManager : GameSingleton<UserTreasureE
     void Pull(bool force, bool need_post, bool block)
     {
         _pull_time = TimeUtil.Now;
-        GameService.ServerPost<MsgUserTreasureExploration>(ServerApi.SERVER_API_TREASURE_EXPLORATION_GET_INFO, null, msg => PullUserMsgSuccess(msg, force, need_post), (_, _) =>
+        GameService.ServerPost<MsgUserTreasureExploration>(ServerApi.SERVER_API_TREASURE_EXPLORATION_GET_INFO, null, msg => PullUserMsgSuccess(msg, force, need_post), OnFailure.Quietly(() =>
         {
             _is_board_in_doubt |= force;
             PullLater(SECONDS_AFTER_FAILURE);
-            return true;
-        }, block);
+        }), block);
     }
 
     void PullLater(int seconds) =>

@@ -45,6 +45,7 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
         var now = _shown_time = TimeUtil.Now;
         if (Bounty.Is_Hunting_Time) c_text_time.Text = Lang.Format("BOUNTY_FINISH_TIME", TimeUtil.GetTimeStrHHMMSS(Bounty.Finish_Time - now));
         else if (now < Bounty.Start_Time) c_text_time.Text = Lang.Format("BOUNTY_START_TIME", TimeUtil.GetTimeStrHHMMSS(Bounty.Start_Time - now));
+        DrawChallenges(null); // news of the guild bring them too
         // the board is open over the end of its hours, or over midnight, when there are new challenges
         if ((now >= Bounty.Finish_Time || now > Bounty.Refresh_Time) && now - _pull_time >= SECONDS_BETWEEN_PULLS && FightManager.Instance.FightField is null) Pull();
     }

@@ -131,7 +131,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     }
 
     public void PostSellSpecialEquipment() =>
-        GameService.PostOnce<MsgUserSpecialEquipment>(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL, null, SellSpecialEquipmentSuccess, OnFailure.Quietly(() => GameService.Insist(CatchUp)));
+        GameService.PostOnce<MsgUserSpecialEquipment>(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL, null, SellSpecialEquipmentSuccess, CatchUpQuietly);
 
     public void PostSellCandidateEquipment(int sell_id) => PostSellCandidateEquipment([sell_id]);
 
@@ -139,7 +139,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     {
         if (sell_id_list is null or { Count: 0 }) return;
         GameService.PostOnce<MsgUserSellEquipmentSuccess>(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL,
-            new() { ["id_list_str"] = string.Join('|', sell_id_list.Select(x => NumberText.Of(x))) }, SellCandidateEquipmentSuccess, OnFailure.Quietly(() => GameService.Insist(CatchUp)));
+            new() { ["id_list_str"] = string.Join('|', sell_id_list.Select(x => NumberText.Of(x))) }, SellCandidateEquipmentSuccess, CatchUpQuietly);
     }
 
     public void SellAllCandidateEquipment() => PostSellCandidateEquipment(_candidate_equipments_dic.Keys);
@@ -169,10 +169,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         if (msg.equip_wear is not { } worn) return;
         UnpackSpecificEquipment(worn);
         var id = msg.candidate_equip_id;
-        if (msg.equip_candidate is { } replaced)
-        {
-            Put(_candidate_equipments_dic, id, (GetCandidateEquipmentById(id) ?? new()).Initialize(replaced));
-        }
+        if (msg.equip_candidate is { } replaced) Put(_candidate_equipments_dic, id, (GetCandidateEquipmentById(id) ?? new()).Initialize(replaced));
         else
         {
             _candidate_equipments_dic.Remove(id);
@@ -219,7 +216,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
         if (!HaveCandidateEquipment()) UserChestManager.Instance.OnAllDecided();
     }
 
-    internal void PullAll(Action? then) => GameService.PostOnce<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
+    internal void PullAll(Action? then) => GameService.ServerPost<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL, null, all =>
     {
         ForgetPieces(); // not the looks: the answer does not tell them again
         UnpackAll(all);
@@ -229,6 +226,9 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
 
     /// <summary>The automatic opening would wait for ever for what comes after a lost answer.</summary>
     void CatchUp() => PullAll(UserChestManager.Instance.OnPiecesRead);
+
+    /// <summary>What was not sold is there again: that says enough.</summary>
+    GameService.LocalFailCallBack CatchUpQuietly => OnFailure.Quietly(() => GameService.Insist(CatchUp));
 
     /// <summary>A piece that could not be read leaves its place empty.</summary>
     static void Put<T>(IDictionary<T, Equipment> into, T place, Equipment? piece) where T : notnull

@@ -123,7 +123,6 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         ListenWhileEnabled(ClientEventDef.USER_PROPERTY_CHANGE, UpdateProperties);
         ListenWhileEnabled(ClientEventDef.USER_RENAME, UpdateName);
         ListenWhileEnabled(ClientEventDef.CHANGE_TITLE_NEW, UpdateTitle);
-        ListenWhileEnabled(ClientEventDef.CHANGE_TITLE_NEW, UpdateProperties);
         ListenWhileEnabled(ClientEventDef.UPGRADE_TITLE, OnTitleUpgrade);
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_SET_NEW_MARK, x => SetNew(x, true));
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_REMOVE_NEW_MARK, x => SetNew(x, false));

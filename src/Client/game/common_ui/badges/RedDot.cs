@@ -50,7 +50,7 @@ public abstract class RedDotAuto : RedDot
     {
         _check_timer += seconds;
         if (_check_timer < check_delay) return;
-        CheckActive();
         _check_timer = 0;
+        CheckActive();
     }
 }

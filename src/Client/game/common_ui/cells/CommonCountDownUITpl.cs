@@ -5,7 +5,7 @@ using UIBinderGenerator;
 /// <summary>Hours, minutes and seconds that count down by themselves.</summary>
 public class CommonCountDownUITpl : CommonCountDownUITplGen
 {
-    int _hour, _min, _sec, _end;
+    int _left, _end;
     bool _is_count_down;
     float _time;
     Action? _over_callback;
@@ -21,10 +21,7 @@ public class CommonCountDownUITpl : CommonCountDownUITplGen
     public void _UpdateView(int time)
     {
         _end = TimeUtil.Now + time;
-        (_hour, _min, _sec) = (time / 3600, time / 60 - time / 3600 * 60, time % 60);
-        c_text_hour.Text = $"{_hour:00}";
-        c_text_min.Text = $"{_min:00}";
-        c_text_sec.Text = $"{_sec:00}";
+        Show(time);
     }
 
     protected override void EachFrame()
@@ -33,31 +30,20 @@ public class CommonCountDownUITpl : CommonCountDownUITplGen
         _time += Clock.Delta;
         if (_time < 1) return;
         _time = 0;
-        _RefreshText();
+        if (_left > 0)
+        {
+            Show(Math.Clamp(_end - TimeUtil.Now, 0, _left - 1)); // its own seconds are a little long, and none pass while the computer sleeps
+            return;
+        }
+        _is_count_down = false;
+        _over_callback?.Invoke();
     }
 
-    void _RefreshText()
+    void Show(int left)
     {
-        // its own seconds are a little long, and none pass while the computer sleeps
-        if (_end - TimeUtil.Now is var left && left < _hour * 3600 + _min * 60 + _sec - 1)
-        {
-            _UpdateView(Math.Max(0, left));
-            return;
-        }
-        if (_sec >= 1) _sec--;
-        else if (_min >= 1) (_min, _sec) = (_min - 1, 59);
-        else if (_hour >= 1) (_hour, _min, _sec) = (_hour - 1, 59, 59);
-        else
-        {
-            _is_count_down = false;
-            _over_callback?.Invoke();
-            return;
-        }
-        if (_sec == 59)
-        {
-            if (_min == 59) c_text_hour.Text = $"{_hour:00}";
-            c_text_min.Text = $"{_min:00}";
-        }
-        c_text_sec.Text = $"{_sec:00}";
+        _left = left;
+        c_text_hour.Text = $"{left / 3600:00}";
+        c_text_min.Text = $"{left / 60 % 60:00}";
+        c_text_sec.Text = $"{left % 60:00}";
     }
 }

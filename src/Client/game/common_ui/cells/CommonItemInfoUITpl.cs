@@ -22,7 +22,7 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
             case ThingType.PARTNER:
                 if (PartnerConfig.Get(thing.Id) is { } partner) PopUpManager.Instance.AddPopUp(PartnerInfoUIDialog.Instance, new PartnerInfoParam(true, partner));
                 break;
-            case ThingType.STAGE_PROPERTY:
+            case ThingType.STAGE_PROPERTY when !PopUpManager.Instance.IsShow(typeof(CommonItemInfoUIDialog)): // else a box in a box
                 PopUpManager.Instance.AddPopUp(CommonItemInfoUIDialog.Instance, thing);
                 break;
             case ThingType.SPECIAL_EQUIPMENT:

@@ -30,6 +30,11 @@ public sealed class CommonAccelerateUIDialog : CommonAccelerateUIDialogGen
         PopUpManager.Instance.AddPopUp(this);
         (_button_action, _use) = (button_action, new(left_time));
         Draw();
+        var end = TimeUtil.Now + left_time;
+        TickWhileShown(() =>
+        {
+            if (TimeUtil.Now > end) CloseDialog(); // nothing is left to shorten
+        });
     }
 
     void Change(int step)

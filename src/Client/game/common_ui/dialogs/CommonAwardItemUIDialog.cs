@@ -12,7 +12,7 @@ public sealed class CommonAwardItemUIDialog : CommonAwardItemUIDialogGen
     /// <summary>In place of what may be shown already.</summary>
     public void ShowOneReward(ThingBase thing)
     {
-        if (!IsShow()) PopUpManager.Instance.AddPopUp(this);
+        PopUpManager.Instance.AddPopUp(this);
         AwardGrid.Fill(c_panel_award, _common_item_list, [thing]);
         if (_common_item_list is [var cell]) cell.GameObject.Name = "Reward";
     }

@@ -49,7 +49,7 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
     public void ShowThingGetway(ThingType type, int id, int count)
     {
         if (ThingGetwayConfig.Get((int)type) is not { } row) return;
-        if (!IsShow()) PopUpManager.Instance.AddPopUp(this);
+        PopUpManager.Instance.AddPopUp(this);
         ShowItem(type, id, count);
         ShowWays(row.navigation_set, row.name, row.intro, null);
     }

@@ -19,7 +19,7 @@ public abstract class NoticeUIDialog : NoticeUIDialogGen
     protected static void Show(NoticeUIDialog? dialog, string content, Action? confirmAction)
     {
         if (dialog is null) return;
+        PopUpManager.Instance.AddPopUp(dialog, content); // ends a closing that is under way, and that calls back first
         dialog._confirmAction = confirmAction;
-        PopUpManager.Instance.AddPopUp(dialog, content);
     }
 }

@@ -48,7 +48,7 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
         {
             if (reply.daily_task_msg is { } record) UnpackData(record);
             action?.Invoke(reply);
-        }, OnFailure.CatchUp(Renew));
+        }, OnFailure.CatchUp(Renew, ReasonId.DAILY_TASK_REWARD));
 
     public void GetActivationReward(Action? action) => GameService.PostOnce<MsgUserDailyTask>(ServerApi.SERVER_API_GET_DAILY_TASK_ACTIVATION_REWARD, null, reply =>
     {

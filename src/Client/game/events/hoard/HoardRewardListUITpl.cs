@@ -15,9 +15,10 @@ public class HoardRewardListUITpl : HoardRewardListUITplGen
         _free_item.InitView(config.Free_Award, config.sub_festivity_id);
         _silver_item.InitView(config.Silver_Award, config.sub_festivity_id);
         _gold_item.InitView(config.Gold_Award, config.sub_festivity_id);
-        if (HoardManager.GetToday(config.sub_festivity_id) is not { } today) return;
-        ShowPath(config.day <= today, last);
-        var (free, silver, gold) = HoardManager.GetStates(msg_hoard, config.day, today);
+        // once the festival is over the path has been walked, and what was not taken comes by letter
+        var today = HoardManager.GetToday(config.sub_festivity_id);
+        ShowPath(today is null || config.day <= today, last);
+        var (free, silver, gold) = HoardManager.GetStates(msg_hoard, config.day, today ?? 0);
         _free_item.UpdateState(free);
         _silver_item.UpdateState(silver);
         _gold_item.UpdateState(gold);

@@ -77,7 +77,7 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
         foreach (var day in msg.task_info.GroupBy(x => SevenDayTaskConfig.Get(x.id)?.day))
             if (day.Key is { } number) SevenDayTaskInfoDic[number] = [.. day.Select(x => new SevenDayTaskInfo(x))];
         CheckRedDot();
-        GameService.InsistAt(SEVEN_DAY_TASK_REFRESH_TIME, TimeUtil.GetTimeOfTomorrow(), () => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW)));
+        GameService.InsistNextDay(SEVEN_DAY_TASK_REFRESH_TIME, () => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW)));
     }
 
     public SevenDayTaskInfo? GetSevenDayTaskInfoById(int task_id) => All.FirstOrDefault(x => x.Id == task_id);

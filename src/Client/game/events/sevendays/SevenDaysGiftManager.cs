@@ -50,7 +50,7 @@ public sealed class SevenDaysGiftManager : GameSingleton<SevenDaysGiftManager>, 
     {
         Unpack(reply);
         ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAYS_GIFT_PICK_SUCCESS, day_id);
-    }, OnFailure.CatchUp(() => PullSignInSevenDaysInfo(null)));
+    }, OnFailure.CatchUp(() => PullSignInSevenDaysInfo(null), ReasonId.SEVEN_DAYS_GIFT));
 
     /// <summary>What a tap on a day does.</summary>
     public void Tap(int day_id)

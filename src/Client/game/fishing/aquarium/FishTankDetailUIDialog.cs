@@ -60,7 +60,7 @@ public sealed class FishTankDetailUIDialog : FishTankDetailUIDialogGen
 
     void Refresh(object? data)
     {
-        var has_catch = Fishing.Hook_Info.IsFishingOver();
+        var has_catch = Fishing.Has_Catch;
         _fish_list = Fishing.Fish_Valid_List;
         c_text_fish_num.Text = $"{_fish_list.Count}/{Fishing.Fish_Tank.Capacity}";
         c_node_empty.GameObject.SetActiveIfNeeded(_fish_list.Count == 0);

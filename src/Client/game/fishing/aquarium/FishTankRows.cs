@@ -38,7 +38,7 @@ public sealed class FishTankDetailUITpl : FishTankRow, ICell<FishModel>
     {
         var (hook, meals) = (FishManager.Instance.Hook_Info, FishConfig.Get(fish.Id)?.feed_num ?? 1);
         _fish_id = fish.Id;
-        Draw(fish.Id, fish.Weight, fish.Percent, hook.IsFishingOver() && hook.Fish_ID == fish.Id ? MathUtil.CompareTo(fish.Percent, hook.Percent) : 0);
+        Draw(fish.Id, fish.Weight, fish.Percent, FishManager.Instance.Has_Catch && hook.Fish_ID == fish.Id ? MathUtil.CompareTo(fish.Percent, hook.Percent) : 0);
         c_image_progress.FillAmount = fish.Feed_Num / (float)meals;
         c_text_progress.Text = Lang.Get("FEED_FISH_NUM", "{num}", $"{fish.Feed_Num}/{meals}");
         LightUp(null);

@@ -26,6 +26,8 @@ public sealed class FishInfo : IFishModel
     public int Setting_Replace { get; private set; }
     public int Setting_Stop { get; private set; }
 
+    /// <summary>The server has not answered for the player's last choices: its news must not take them back.</summary>
+    public bool Has_New_Settings => JoinSettingRecord() != (Setting_Record == "" ? "0#0" : Setting_Record);
     public bool Is_Power_Full => Power >= Max_Power_Limit;
     public bool Is_Auto_Replace => (Setting_Replace & (int)FishReplaceSettingType.Replace) != 0;
     public bool Is_Auto_Commit => (Setting_Replace & (int)FishReplaceSettingType.Commit) != 0;
@@ -44,7 +46,7 @@ public sealed class FishInfo : IFishModel
         if (msg is not MsgUserFishInfo info) return;
         (Bait_ID, Max_Power_Limit, Pool_Id) = (info.bait_id, info.max_power_limit, info.pool_id);
         ParsePoolList(info.pool_list);
-        ParseSettingRecord(info.setting_record);
+        if (!Has_New_Settings) ParseSettingRecord(info.setting_record);
         FishFieldManager.Standing?.SwitchPoolScene(); // the answer to a change of pools may have got lost
         UnpackPower(new() { power = info.power, power_recover_time = info.power_recover_time, power_refresh_day = info.power_refresh_day });
     }
@@ -79,6 +81,7 @@ public sealed class FishInfo : IFishModel
     public void Reset()
     {
         Bait_ID = Power = Power_Recover_Time = Power_Refresh_Day = Setting_Replace = Setting_Stop = 0;
+        Setting_Record = "";
         Pool_Map.Clear();
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class FishManager
     public FishHook Hook_Info { get; } = new();
     public FishRecord Fish_Record { get; } = new();
 
+    /// <summary>A fish waits for the player. One that the rod has caught by itself does not.</summary>
+    public bool Has_Catch => Hook_Info.IsFishingOver() && FishOprManager.Instance.GetOprController(FishSceneType.FishMain)?.Is_Auto != true;
+
     public void FetchFishData(Action? succ, Action? fail) => GameService.ServerPost<MsgUserFishMain>(ServerApi.SERVER_API_FISH_FETCH_DATA, null, reply =>
     {
         Fish_Info.Unpack(reply.fish_info);
@@ -96,8 +99,8 @@ public sealed partial class FishManager
     /// <summary>Nothing is sent, and nobody called, when the settings are those of the server.</summary>
     public void RefreshFishSetting(Action? succ, Action? fail)
     {
+        if (!Fish_Info.Has_New_Settings) return;
         var record = Fish_Info.JoinSettingRecord();
-        if (record == Fish_Info.Setting_Record) return;
         GameService.ServerPost(ServerApi.SERVER_API_FISH_REFRESH_SETTING, new() { ["record"] = record }, () =>
         {
             Fish_Info.ParseSettingRecord(record);

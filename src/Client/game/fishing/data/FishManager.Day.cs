@@ -32,7 +32,7 @@ public sealed partial class FishManager
         _UpdateShowReddot(FishReddotType.TASK, Fish_Task.ShowTaskReddot());
     }
 
-    public void RestartRefreshSceheduler() => GameService.InsistAt(NEXT_DAY_FISH_TASK_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), _PullNextDay);
+    public void RestartRefreshSceheduler() => GameService.InsistNextDay(NEXT_DAY_FISH_TASK_SCHEDULE, _PullNextDay);
 
     void ClearDay()
     {

@@ -138,7 +138,7 @@ public sealed partial class FishManager
         _CheckTankReddot();
         if (event_key is not null) Raise(event_key);
         succ?.Invoke();
-    }, OnFailure.Tell(fail));
+    }, OnFailure.CatchUp(() => FetchTankData(null, null), fail));
 
     void ClearTank()
     {

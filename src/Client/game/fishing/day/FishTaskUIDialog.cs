@@ -31,6 +31,7 @@ public sealed class FishTaskUIDialog : FishTaskUIDialogGen
         UpdateView();
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => UpdateTickets());
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_TASK, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.FISH_COMMIT_HOOK_FISH, _ => UpdateView()); // by the rod that fishes by itself
     }
 
     public override void OnHideDialog()

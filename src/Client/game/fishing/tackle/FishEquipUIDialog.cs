@@ -14,6 +14,7 @@ public sealed class FishEquipUIDialog : FishEquipUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.FISH_CHANGE_BAIT, _ => UpdateBait());
+        ListenWhileShown(ClientEventDef.FISH_UPDATE_POWER, _ => UpdateBait()); // a rod that fishes by itself uses it up
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_EQUIP, _ => UpdateEquip());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => UpdateEquip());
         UpdateBait();

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using Corvel;
 using ServerCommon;
 
@@ -39,7 +40,7 @@ public sealed partial class MainPageGuildUITpl
         DrawStanding();
         DrawCounters();
         DrawLastLine();
-        DrawBounty();
+        UpdateBounty();
     }
 
     void DrawStanding()
@@ -90,5 +91,18 @@ public sealed partial class MainPageGuildUITpl
         c_txt_bounty_times.Text = is_open ? $"{left}/{FREE_CHALLENGES}" : "";
     }
 
-    void WaitForBounty() => GameService.InsistAt(BOUNTY_REFRESH, Guilds.IfUserHasGuild() ? BountyManager.Instance.Refresh_Time : 0, () => BountyManager.Instance.PullBaseData(DrawBounty));
+    /// <summary>For the hours of the hunt, and for new challenges.</summary>
+    void WaitForBounty()
+    {
+        var bounty = BountyManager.Instance;
+        int[] changes = [bounty.Start_Time, bounty.Finish_Time, bounty.Refresh_Time];
+        var next = changes.Where(x => x >= TimeUtil.Now).DefaultIfEmpty().Min();
+        GameService.InsistAt(BOUNTY_REFRESH, IsShow() ? next : 0, () => bounty.PullBaseData(UpdateBounty));
+    }
+
+    void UpdateBounty()
+    {
+        DrawBounty();
+        WaitForBounty();
+    }
 }

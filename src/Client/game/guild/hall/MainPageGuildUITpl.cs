@@ -39,7 +39,6 @@ public sealed partial class MainPageGuildUITpl : MainPageGuildUITplGen, IUINavig
         base.OnShow();
         ListenWhileShown(ClientEventDef.USER_GUILD_PAGE_EXIT, ShutDoors);
         ListenToChanges();
-        WaitForBounty();
         UpdateView();
         if (!IsShow()) return;
         PlaceTune.Enter(this, PlaceTune.HALL);

@@ -30,37 +30,18 @@ public sealed class PartnerSummonManager : GameSingleton<PartnerSummonManager>, 
         // A call whose answer is lost may have counted: without the answer, the next showing asks again.
         var was_known = _have_summon_value;
         _have_summon_value = false;
-        var before = PartnerManager.Instance.Partner_Dic.Values.ToDictionary(x => x.Partner_Id, x => (x.IsCombined, x.Fragment));
         GameService.PostOnce<MsgUserExtractResult?>(ServerApi.SERVER_API_EXTRACT, new() { ["extract_id"] = summon_id, ["count"] = count }, result =>
         {
             _have_summon_value |= was_known;
             TakeResult(result);
             PartnerManager.Instance.CheckReddot();
-        }, OnFailure.CatchUp(() => PartnerManager.Instance.GetPartnerList(() => ShowNew(before))));
+        }, OnFailure.CatchUp(() => PartnerManager.Instance.GetPartnerList(null), ReasonId.EXTRACT));
     }
 
     public void Clear()
     {
         _partner_summon_dictionary.Clear();
         _have_summon_value = false;
-    }
-
-    /// <summary>What a lost answer has brought. In which order the cards lay is lost with it.</summary>
-    static void ShowNew(Dictionary<int, (bool Has_Joined, int Footprints)> before)
-    {
-        var things = new List<ThingBase>();
-        foreach (var partner in PartnerManager.Instance.Partner_Dic.Values)
-        {
-            var (has_joined, footprints) = before.GetValueOrDefault(partner.Partner_Id);
-            if (partner.IsCombined && !has_joined) Add(ThingType.PARTNER, partner.Partner_Id, 1);
-            if (partner.Fragment > footprints) Add(ThingType.PARTNER_FRAGMENT, partner.Partner_Id, partner.Fragment - footprints);
-        }
-        if (things.Count > 0) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, things);
-
-        void Add(ThingType type, int id, int count)
-        {
-            if (ThingFactory.Create(type, id, count) is { } thing) things.Add(thing);
-        }
     }
 
     void TakeCounters(MsgUserExtracts? pools)

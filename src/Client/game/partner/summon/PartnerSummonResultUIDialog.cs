@@ -18,7 +18,7 @@ public sealed class PartnerSummonResultUIDialog : PartnerSummonResultUIDialogGen
 
     public static PartnerSummonResultUIDialog? Instance => Single<PartnerSummonResultUIDialog>();
 
-    internal override Component Leave_Button => c_button_ok;
+    internal override Component Leave_Button => c_btn_ten_things_skip.GameObject.Active ? c_btn_ten_things_skip : c_button_ok;
 
     bool Is_Many => _count == PartnerSummonManager.MANY;
 

@@ -23,6 +23,7 @@ public sealed class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
         ListenWhileShown(ClientEventDef.HEROBOARD_UPDATE_FIGHT_INFO, _ => UpdateView());
         ListenWhileShown(ClientEventDef.HEROBOARD_RIVALS_UPDATE, _ => UpdateView());
         ListenWhileShown(ClientEventDef.HEROBOARD_USER_SEASON_UPDATE, _ => UpdateChances());
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => UpdateChances());
         c_txt_refresh_price.Text = $"{REFRESH_PRICE}";
         UpdateView();
     }

@@ -54,6 +54,12 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
         Season_Start_Time = Season_End_Time = My_Score = My_Section = 0;
     }
 
+    /// <summary>A season may be over, or begin.</summary>
+    public void BeginDay()
+    {
+        if (Is_Initialized) GetLoginInfo();
+    }
+
     public void UpdateEndTime(int end_time)
     {
         if (TimeUtil.Now < end_time) Season_End_Time = end_time;

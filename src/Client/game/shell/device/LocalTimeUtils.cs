@@ -15,5 +15,10 @@ public static class LocalTimeUtils
         if (TimeUtil.Now > GetLocalSaveTime()) EncryptLocalSave.SetInt(GetLocalSaveTimeKey(), TimeUtil.Now);
     }
 
-    public static void SyncServerTime() => GameService.ServerPost<MsgTimeResult>(ServerApi.SERVER_API_GET_SERVER_TIME, null, TimeUtil.SetServerTime);
+    /// <summary>Asks until there is an answer. A sign-in sets the clock by itself.</summary>
+    public static void SyncServerTime()
+    {
+        if (User.Instance.Uid.Length > 0)
+            GameService.Insist(() => GameService.ServerPost<MsgTimeResult>(ServerApi.SERVER_API_GET_SERVER_TIME, null, TimeUtil.SetServerTime));
+    }
 }

@@ -71,6 +71,9 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         if (!Is_Initialized) GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, msg => Unpack(msg, false));
     }
 
+    /// <summary>For an opening whose push was lost.</summary>
+    public void LookAgain() => GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, OnFuncOpenNotify);
+
     /// <summary>A celebration waits until the player has closed what he is reading.</summary>
     public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
     {

@@ -12,11 +12,11 @@ using UIBinderGenerator;
 /// <summary>Where the player lives after loading: the pages, of which one is shown, and the tabs below them.</summary>
 public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
 {
-    readonly OrderedDictionary<FunctionType, MainToggleUITpl> _toggle_map = [];
-    readonly Dictionary<FunctionType, UITemplate> _page_map = [];
-
     /// <summary>How far the old page goes to the side as it leaves.</summary>
     const float PAGE_WAY = 24;
+
+    readonly OrderedDictionary<FunctionType, MainToggleUITpl> _toggle_map = [];
+    readonly Dictionary<FunctionType, UITemplate> _page_map = [];
 
     FunctionType _current_page;
     /// <summary>The opening of the first page is over.</summary>

@@ -224,11 +224,9 @@ public sealed class LoginManager : Singleton<LoginManager>
         PlatformHelper.SendAfEvent("login_complete", new Dictionary<string, string?> { ["server_id"] = Text(User.Instance.Entry_Id) }, DataTypeDef.TYPE_OTHER_EVENT);
         CountLogin(now, today);
         WaitForNextDay();
-        Scheduler.Instance?.CreateScheduler(CLOCK_SCHEDULE, CheckClock, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
+        // the server may go over to winter time while the game stands open, and midnight comes an hour later
+        Scheduler.Instance?.CreateScheduler(CLOCK_SCHEDULE, LocalTimeUtils.SyncServerTime, TimeUtil.HOUR_SECOND, 0, TimeUtil.HOUR_SECOND);
     }
-
-    /// <summary>The server may go over to winter time while the game stands open, and midnight comes an hour later.</summary>
-    static void CheckClock() => GameService.Insist(LocalTimeUtils.SyncServerTime);
 
     /// <summary>A feature that fails takes no other with it.</summary>
     static void Try(string name, Action step)
@@ -250,8 +248,16 @@ public sealed class LoginManager : Singleton<LoginManager>
         pushes.GetPid = () => User.Instance.Pid;
         pushes.GetUid = () => User.Instance.Uid;
         pushes.GetToken = () => User.Instance.Token;
+        pushes.Returned = () => GameService.Insist(CatchUp);
         pushes.Connect();
         TADataSubmitUtils.SendLoginProgress("login_tcp_connect_12");
+    }
+
+    /// <summary>Totals come with the channel, and windows ask when they open. These two only ever hear of news.</summary>
+    static void CatchUp()
+    {
+        MainTaskManager.Instance.GetMainTaskInfo();
+        FuncUnlockManager.Instance.LookAgain();
     }
 
     IEnumerator WaitForData()
@@ -280,7 +286,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    static void WaitForNextDay() => GameService.InsistAt(NEXT_DAY_SCHEDULE, TimeUtil.GetTimeOfTomorrow(), BeginDay);
+    static void WaitForNextDay() => GameService.InsistNextDay(NEXT_DAY_SCHEDULE, BeginDay);
 
     static void BeginDay()
     {
@@ -292,6 +298,7 @@ public sealed class LoginManager : Singleton<LoginManager>
         HoardManager.Instance.BeginDay();
         NewServerActManager.Instance.BeginDay();
         GuildManager.Instance.BeginDay();
+        HeroboardManager.Instance.BeginDay();
         ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
     }
 

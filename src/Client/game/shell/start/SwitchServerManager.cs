@@ -24,11 +24,7 @@ public sealed class SwitchServerManager : Singleton<SwitchServerManager>
             SignIn_Result = result;
             result.InitData();
             succ_action?.Invoke();
-        }, (_, _) =>
-        {
-            fail_action?.Invoke();
-            return true;
-        });
+        }, OnFailure.Quietly(fail_action));
     }
 
     /// <summary>The server remembers the choice; the next sign-in enters there.</summary>
@@ -38,11 +34,7 @@ public sealed class SwitchServerManager : Singleton<SwitchServerManager>
         {
             OnSwitchServerSucc(entry);
             succ_action?.Invoke();
-        }, (_, _) =>
-        {
-            fail_action?.Invoke();
-            return false;
-        });
+        }, OnFailure.Tell(fail_action));
     }
 
     public MsgPassportUser? GetPassPortUser(int entry_id) => SignIn_Result?.GetPassPortUser(entry_id);

@@ -33,7 +33,8 @@ public sealed class CardIronsmithWeeklyManager : GameSingleton<CardIronsmithWeek
         success_callback?.Invoke();
     });
 
-    public void GetEverydayReward() => GameService.PostOnce<MsgUserCardIronsmithWeekly?>(ServerApi.SERVER_API_IRONSMITH_GET_EVERYDAY_REWARD, null, UnpackData, OnFailure.CatchUp(SceneAction));
+    public void GetEverydayReward() =>
+        GameService.PostOnce<MsgUserCardIronsmithWeekly?>(ServerApi.SERVER_API_IRONSMITH_GET_EVERYDAY_REWARD, null, UnpackData, OnFailure.CatchUp(SceneAction));
 
     public void UnpackData(MsgUserCardIronsmithWeekly? msg)
     {

@@ -47,7 +47,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
         GameService.ServerPost<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, null, reply =>
         {
             _initialized = true;
-            GameService.InsistAt(card_privilege_pull_data_scheduler, TimeUtil.GetTimeOfTomorrow(), SceneAction);
+            GameService.InsistNextDay(card_privilege_pull_data_scheduler, SceneAction);
             Unpack(reply);
             success_callback?.Invoke();
             Raise(ClientEventDef.YEAR_CARD_CHARGE);
@@ -59,7 +59,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
             Unpack(reply);
             if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
             Raise(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
-        }, OnFailure.CatchUp(SceneAction));
+        }, OnFailure.CatchUp(SceneAction, is_month ? ReasonId.CARD_PRIVILEGE_MONTH_EVERYDAY_REWARD : ReasonId.CARD_PRIVILEGE_YEAR_EVERYDAY_REWARD));
 
     public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
     {

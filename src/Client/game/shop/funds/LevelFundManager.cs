@@ -78,7 +78,8 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
             UnpackLevelFundData(reply?.fund_pick_info);
             if (reply?.pick_thing_res is { Length: > 0 } items) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, ThingFactory.ParseList(items));
             TellPicked();
-        }, OnFailure.CatchUp(() => PullData(type, TellPicked)));
+        }, OnFailure.CatchUp(() => PullData(type, TellPicked),
+            type == LevelFundType.Role_Level ? ReasonId.GET_ROLE_LEVEL_FUND_AWARD : ReasonId.GET_BOX_LEVEL_FUND_AWARD));
 
     public void UnpackLevelFundData(MsgLevelFund? msg)
     {

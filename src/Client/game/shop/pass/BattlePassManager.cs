@@ -41,7 +41,7 @@ public sealed class BattlePassManager : GameSingleton<BattlePassManager>, IGameS
         if (reply?.battle_pick_info is null) return;
         _UnpackMsgBattlePass(reply.battle_pick_info);
         ClientEventManager.Instance.Update(ClientEventDef.BATTLE_PASS_GET_REWARD, reply.pick_thing_res);
-    }, OnFailure.CatchUp(() => PullInfo(true)));
+    }, OnFailure.CatchUp(() => PullInfo(true), ReasonId.GET_BATTLE_PASS_AWARD));
 
     public void SetMaxIdDirty()
     {

@@ -99,7 +99,7 @@ public sealed class LangTests
         using (new ClientApp("fr", data.Path, assets: [English, German])) Assert.Equal("Hallo", Lang.Get("HELLO"));
         using (new ClientApp("fr", data.Path, assets: [English]))
         {
-            Assert.Equal("Hello", Lang.Get("HELLO"));
+            Assert.Equal(("Hello", ','), (Lang.Get("HELLO"), TextGraphic.ThousandsMark));
             Assert.Equal("11", EncryptLocalSave.GetString("customize_lang_type", "")); // only this run is in English
         }
     }

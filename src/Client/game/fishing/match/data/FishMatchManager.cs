@@ -74,7 +74,6 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
             succ?.Invoke(reply);
         }, OnFailure.Quietly(fail));
 
-    /// <summary>A refusal means that the answer to an earlier claim was lost: the truth is fetched, or the prize would be offered for ever.</summary>
     public void GiveMatchReward(Action? succ, Action? fail)
     {
         var rank = Match_Reward.Rank;
@@ -83,12 +82,10 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
             UnpackMatchData(reply);
             TADataSubmitUtils.SendFishMatchReward(rank);
             succ?.Invoke();
-        }, (code, message) =>
+        }, OnFailure.CatchUp(() => FetchMatchData(() =>
         {
-            if (code != ResultCode.FishMatchRankRewardInvalid) return OnFailure.Tell(fail)(code, message);
-            FetchMatchData(succ, fail);
-            return true;
-        });
+            if (!Match_Reward.HaveReward()) succ?.Invoke();
+        }, null), fail));
     }
 
     /// <summary>The season comes before the standing, which takes its project from it.</summary>
