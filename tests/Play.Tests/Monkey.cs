@@ -15,8 +15,8 @@ using Vantrel;
 namespace Play.Tests;
 
 /// <summary>
-/// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every fourth
-/// leads a guild. The same seed plays the same game, so a fault comes again.
+/// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every third
+/// reads German, every fourth leads a guild; their phones are short or long. The same seed plays the same game, so a fault comes again.
 /// </summary>
 sealed class Monkey : IDisposable
 {
@@ -27,7 +27,8 @@ sealed class Monkey : IDisposable
     static readonly Stop[] _places = [.. Tour.Stops.Where(x => x.Open is null)];
 
     /// <summary>Days. A newcomer has his lessons.</summary>
-    static readonly double[] _ages = [30, 60, 30, 2, 0.1];
+    static readonly double[] _ages = [30, 60, 30, 2, 0.1, 90, 7, 30, 2, 0];
+    static readonly int[] _heights = [1440, 1280, 1440, 1800];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
     readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;
@@ -56,6 +57,7 @@ sealed class Monkey : IDisposable
             Guild.Of(player)?.Release(player, "GUILD_MSG_DISMISSED");
             Guild.Found(player.Entry_Id, "Monkeys", 1, "Bananas").Admit(player, GuildRole.CHAIRMAN);
         });
+        if (seed % 3 == 0) Lang.ChangeLangType(LanguageType.DE);
         Restart();
     }
 
@@ -65,25 +67,56 @@ sealed class Monkey : IDisposable
     /// <summary>The names of all that have been open.</summary>
     public HashSet<string> Dialogs { get; } = [];
 
-    public void Play(int steps)
+    /// <summary>Megabytes of objects at each rest.</summary>
+    public List<long> Heap { get; } = [];
+
+    public void Play(int steps) => Tell(() =>
+    {
+        for (_step = 1; _step <= steps; _step++)
+        {
+            if (_step % WALK == 0) Walk();
+            else if (_dice.Next(100) == 0) Upset();
+            else Act();
+            if (PlatformHelper.Leaving != Leave.No) Restart();
+            Dialogs.Add(PopUpManager.Instance.GetTopPopDialogName());
+            if (_game.Unexpected.FirstOrDefault() is { } line) throw new InvalidOperationException(line);
+            if (_step % 500 == 0 || _step == steps) Rest();
+        }
+    });
+
+    /// <summary>A fault comes with what he did before.</summary>
+    void Tell(Action play)
     {
         try
         {
-            for (_step = 1; _step <= steps; _step++)
-            {
-                if (_step % WALK == 0) Walk();
-                else if (_dice.Next(100) == 0) Upset();
-                else Act();
-                if (PlatformHelper.Leaving != Leave.No) Restart();
-                Dialogs.Add(PopUpManager.Instance.GetTopPopDialogName());
-                if (_game.Unexpected.FirstOrDefault() is { } line) throw new InvalidOperationException(line);
-                if (_step % 500 == 0 || _step == steps) Rest();
-            }
+            play();
         }
         catch (Exception e)
         {
             throw new InvalidOperationException($"Seed {_seed}, step {_step}: {e.Message}\n{string.Join('\n', _trail)}", e);
         }
+    }
+
+    /// <summary>For ten minutes the server refuses all, or stays silent; he taps on for two of them. How often it was asked in each, and what most.</summary>
+    public List<(int Times, string Most)> PlayAlone(bool silent)
+    {
+        var minutes = new List<(int, string)>();
+        Tell(() =>
+        {
+            _net.Outage = silent ? Outage.Silence : Outage.Refusal;
+            for (var minute = 0; minute < 10; minute++)
+            {
+                _net.Count();
+                for (var end = _time.GetUtcNow().AddMinutes(1); _time.GetUtcNow() < end;)
+                    if (minute < 2) Act();
+                    else Run(1);
+                minutes.Add((_net.Asked, $"{_net.Busiest.Key} {_net.Busiest.Value}"));
+            }
+            _net.Outage = Outage.None;
+            if (PlatformHelper.Leaving != Leave.No) Restart();
+            Rest();
+        });
+        return minutes;
     }
 
     public void Dispose()
@@ -103,6 +136,7 @@ sealed class Monkey : IDisposable
     {
         _net.On = false;
         _game = new Game(_folder, _time, _net.Answer, grown: _ages[_seed % _ages.Length], refusing: _net.Refuses).Expect("No font shows");
+        Device.SetScreen(720, _heights[_seed / 2 % _heights.Length]);
         Pupils.TakeLessons = _ages[_seed % _ages.Length] < 1;
         GameRunner.Begin();
         Arrive();
@@ -200,7 +234,7 @@ sealed class Monkey : IDisposable
         UiTouch.Selected = null;
     }
 
-    Vector2 Anywhere() => new(_dice.Next(720), _dice.Next(1440));
+    Vector2 Anywhere() => new(_dice.Next(Device.ScreenWidth), _dice.Next(Device.ScreenHeight));
 
     /// <summary>Of a few things that take a tap the one that had the fewest.</summary>
     Vector2? Pick()
@@ -212,7 +246,7 @@ sealed class Monkey : IDisposable
             var thing = drawn[_dice.Next(drawn.Count)];
             if (thing.Transform is not RectTransform) continue;
             var at = HeadlessApp.MiddleOf(thing);
-            if (at.X is < 0 or > 720 || at.Y is < 0 or > 1440 || UiTouch.ClickTarget(at) is not { } target || UiTouch.FillsScreen(target)) continue;
+            if (at.X < 0 || at.X > Device.ScreenWidth || at.Y < 0 || at.Y > Device.ScreenHeight || UiTouch.ClickTarget(at) is not { } target || UiTouch.FillsScreen(target)) continue;
             var name = NameOf(target);
             var taps = _taps.GetValueOrDefault(name);
             if (best is null || taps < best.Value.Taps) best = (at, name, taps);
@@ -290,7 +324,8 @@ sealed class Monkey : IDisposable
                 _time.Set(moved);
                 break;
             case 11:
-                Note("the push channel breaks");
+                Note("the push channel breaks while a gift comes");
+                _game.OnServer(player => player.Give([Server.Thing.Of(MoneyType.Coin, 1000), new(ThingType.EXP, 0, 50)], ReasonId.NONE));
                 NotifyService.Instance.Connect();
                 break;
             default:
@@ -334,12 +369,12 @@ sealed class Monkey : IDisposable
         _net.On = false;
         _net.Release();
         UserChestManager.Instance.StopDelegate();
-        Run(3);
         var tries = 0;
-        while (PopUpManager.Instance.IsAnyDialogDisplaying() || UITemplate.Standing<MainUIScene>()?.IsShow() != true)
+        while (Until(() => PopUpManager.Instance.IsAnyDialogDisplaying() || UITemplate.Standing<MainUIScene>()?.IsShow() != true || Lesson is not null, 3))
         {
             if (++tries > 100) throw new InvalidOperationException($"No way out: {Sight()}");
-            if (tries % 4 != 0) Escape(); // some want an answer
+            if (Lesson is { } lesson) Tap(HeadlessApp.MiddleOf(lesson.c_button_dummy.GameObject));
+            else if (tries % 4 != 0) Escape(); // some want an answer
             else if (Pick() is { } place) Tap(place);
             Run(tries < 50 ? 0.7f : 3);
         }
@@ -352,9 +387,12 @@ sealed class Monkey : IDisposable
         // what was lost may be asked again once a minute
         string? difference = null;
         if (!Until(() => (difference = Difference()) is null, 150, every: 5)) throw new InvalidOperationException($"{difference}\n{string.Join('\n', _since_rest)}");
+        Heap.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
         _since_rest.Clear();
         _net.On = true;
     }
+
+    static GuideHighlightUIDialog? Lesson => UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow() ? lesson : null;
 
     static IEnumerable<Transform> Tabs => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"));
 
@@ -411,6 +449,8 @@ sealed class Monkey : IDisposable
         }
     }
 
+    enum Outage { None, Refusal, Silence }
+
     /// <summary>Loses, delays and refuses some answers.</summary>
     sealed class BadNet(int seed, Action<string> note, Action settle)
     {
@@ -425,7 +465,14 @@ sealed class Monkey : IDisposable
         /// <summary>So many of a hundred answers get lost; as many are delayed, and refused.</summary>
         public volatile int Share = 5;
 
+        public volatile Outage Outage;
+
         public int Mishaps => _happened;
+
+        public int Asked
+        {
+            get { lock (_door) return _counted.Values.Sum(); }
+        }
 
         public KeyValuePair<string, int> Busiest
         {
@@ -440,14 +487,16 @@ sealed class Monkey : IDisposable
         public bool Refuses(string path)
         {
             lock (_door) _counted[path] = _counted.GetValueOrDefault(path) + 1;
-            if (!On || Roll(path, 0) >= Share) return false;
+            if (Outage == Outage.Refusal) return true;
+            if (!On || Outage == Outage.Silence || Roll(path, 0) >= Share) return false;
             Happen($"refused: {path}");
             return true;
         }
 
         public async Task<byte[]?> Answer(string path, byte[] reply)
         {
-            if (!On) return reply;
+            if (Outage == Outage.Silence) return null;
+            if (!On || Outage == Outage.Refusal) return reply;
             var roll = Roll(path, 1);
             if (roll < Share)
             {

@@ -21,6 +21,21 @@ public sealed class RoughPlay
     {
         using var monkey = new Monkey(seed);
         monkey.Play(steps);
-        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Mishaps} mishaps, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
+        Console.WriteLine($"Seed {seed}: {steps} steps, {monkey.Mishaps} mishaps, MB at rest {string.Join(' ', monkey.Heap)}, {monkey.Dialogs.Count} dialogs: {string.Join(' ', monkey.Dialogs.Order())}");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_gives_no_answers_is_asked_seldom_and_all_is_well_after(bool silent)
+    {
+        foreach (var seed in Seeds().Select(x => x.Data.Item1))
+        {
+            using var monkey = new Monkey(seed);
+            monkey.Play(60);
+            var minutes = monkey.PlayAlone(silent);
+            Console.WriteLine($"Seed {seed}, silent {silent}: {string.Join(", ", minutes)}");
+            Assert.All(minutes.Skip(4), x => Assert.InRange(x.Times, 0, 30));
+        }
     }
 }

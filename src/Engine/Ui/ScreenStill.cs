@@ -2,7 +2,10 @@ using Engine.Platform;
 
 namespace Engine;
 
-/// <summary>Shows what stood on the screen when it was made, so that a new view below can be uncovered gently. The picture goes with it.</summary>
+/// <summary>
+/// Shows what stood on the screen when it was made, so that a new view below can be uncovered gently. The picture goes with it.
+/// As long as it stands no touch gets through: it would hit what is hardly to be seen yet.
+/// </summary>
 public sealed class ScreenStill : Graphic
 {
     Texture? picture;
@@ -20,7 +23,9 @@ public sealed class ScreenStill : Graphic
 
     protected override void WhenWoken()
     {
-        if (App.Platform.Renderer.Keep() is > 0 and var kept) picture = new Texture(Device.ScreenWidth, Device.ScreenHeight, kept);
+        if (App.Platform.Renderer.Keep() is not (> 0 and var kept)) return;
+        picture = new Texture(Device.ScreenWidth, Device.ScreenHeight, kept);
+        TakesTouches = true;
     }
 
     protected override void WhenDestroyed() => picture?.Unload();

@@ -20,6 +20,9 @@ public static partial class GameService
     const int LONGEST_PAUSE = 60, MOST_REFUSALS = 8;
 
     static readonly HashSet<string> _under_way = [];
+
+    /// <summary>What is insisted on and waits for its next try, by address and fields.</summary>
+    static readonly Dictionary<string, Pending> _pending = [];
     static bool _insists;
     static string _server_host_address = "";
     static int _session;
@@ -28,6 +31,7 @@ public static partial class GameService
     {
         _global_handler_dic.Clear();
         _under_way.Clear();
+        _pending.Clear();
         _server_host_address = "";
     });
 
@@ -39,6 +43,7 @@ public static partial class GameService
     {
         _session++;
         _under_way.Clear();
+        _pending.Clear();
         AnswerTurn.LetAllPass();
     }
 
@@ -180,8 +185,22 @@ public static partial class GameService
             else _OnNetFail(error, fail);
         }, block && times == 0, mask, anim);
 
-        void AskAgain(int times) => Global.Instance?.registerScheduleOnce_canStop(Math.Min(LONGEST_PAUSE, MathF.Pow(2, times)), InSession(() => Ask(times + 1)));
+        // who insists on the same waits along: else each tap during an outage would leave requests behind
+        void AskAgain(int times)
+        {
+            var what = post_data is null ? url : $"{url}?{string.Join('&', post_data)}";
+            if (_pending.TryGetValue(what, out var other)) (times, read) = (Math.Min(times, other.Times), other.Read + read);
+            var mine = _pending[what] = new(times, read);
+            Global.Instance?.registerScheduleOnce_canStop(Math.Min(LONGEST_PAUSE, MathF.Pow(2, times)), InSession(() =>
+            {
+                if (_pending.GetValueOrDefault(what) != mine) return;
+                _pending.Remove(what);
+                Ask(times + 1);
+            }));
+        }
     }
+
+    sealed record Pending(int Times, Action<byte[]> Read);
 
     /// <summary>What the caller has put in already stays, even when it is empty.</summary>
     static Dictionary<string, object?> AddSender(Dictionary<string, object?>? post_data)

@@ -20,7 +20,7 @@ public sealed class UserPartnerNewHandler : IProcHandler
     public void Handle(NetData packet)
     {
         if (NetUtils.ReadMessage<MsgPartnerNew>(packet) is not { have_new: true } news) return;
-        PartnerManager.Instance.GetPartnerList(PartnerManager.Instance.NewPartnerAddDirty);
+        GameService.Insist(() => PartnerManager.Instance.GetPartnerList(PartnerManager.Instance.NewPartnerAddDirty));
         TADataSubmitUtils.SendPartnerBookUnlock(news.partner_id);
     }
 }

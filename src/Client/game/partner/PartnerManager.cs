@@ -163,7 +163,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
         ClientEventManager.Instance.Update(ClientEventDef.PARTNER_UP_STAR);
     }
 
-    void _SummonSuccess(object? _) => GetPartnerList();
+    void _SummonSuccess(object? _) => GameService.Insist(() => GetPartnerList());
 
     void _UpdateRecycleFragment()
     {

@@ -92,7 +92,7 @@ public sealed class Till : Singleton<Till>
 
     void Post(OrderExtension order, bool is_repeat)
     {
-        _is_posting = true;
+        (_is_posting, _waited) = (true, 0); // a lost answer may be known before the next frame
         GameService.ServerPost<bool>(ServerApi.SERVER_API_BUY_TEST,
             new() { ["order_id"] = order.Order_Id, ["productId"] = order.Product_Id, ["param"] = OrderExtension.ParamOf(order.Iap_Id, order.Gift_Id) },
             _ =>

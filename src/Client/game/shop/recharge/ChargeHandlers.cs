@@ -10,6 +10,6 @@ public sealed class UserChargeAdditionHandler : IProcHandler
     {
         ChargeAdditionManager.Instance.Unpack(NetUtils.ReadMessage<MsgUserChargeAdditionInfoList>(packet));
         ClientEventManager.Instance.Update(ClientEventDef.CHARGE_ADDTION_UPDATE_ITEM_REWARD, null);
-        if (ChargeAdditionManager.Instance.Is_Initialized) ChargeAdditionManager.Instance.PullData(null); // the points have no push of their own
+        if (ChargeAdditionManager.Instance.Is_Initialized) GameService.Insist(() => ChargeAdditionManager.Instance.PullData(null)); // the points have no push of their own
     }
 }

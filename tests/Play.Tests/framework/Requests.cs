@@ -110,13 +110,13 @@ public sealed class Requests : IDisposable
     }
 
     [Fact]
-    public void What_is_insisted_on_is_asked_until_it_is_answered()
+    public void What_is_insisted_on_is_asked_until_it_is_answered_and_once_for_all_who_wait()
     {
-        _wire.Change(PATH, _ => _wire.Asked(PATH) == 1 ? null : ServerReply.Refusal(ResultCode.MoneyNotEnough), 2);
-        GameService.Insist(() => GameService.ServerPost(PATH, null, () => _heard.Add("success"), Fail));
+        _wire.Change(PATH, _ => _wire.Asked(PATH) < 3 ? null : ServerReply.Refusal(ResultCode.MoneyNotEnough), 3);
+        foreach (var who in new[] { "first", "second" }) GameService.Insist(() => GameService.ServerPost(PATH, null, () => _heard.Add(who), Fail));
         Assert.True(_game.Screen.RunUntil(() => _heard.Count > 0, 20));
         _game.Screen.Run(10);
-        Assert.Equal((3, "success"), (_wire.Asked(PATH), Assert.Single(_heard)));
+        Assert.Equal((4, "first second"), (_wire.Asked(PATH), string.Join(' ', _heard)));
     }
 
     [Fact]
