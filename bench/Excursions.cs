@@ -24,7 +24,7 @@ static class Excursions
     internal static async Task Weigh()
     {
         const int HEROES = 16;
-        var fits = File.ReadLines(FILE).Skip(1).Select(x => x.Split(',')).ToDictionary(x => int.Parse(x[0]), x => double.Parse(x[1], CultureInfo.InvariantCulture));
+        var fits = File.ReadLines(FILE).Skip(1).Select(x => x.Split(',')).ToDictionary(x => (Mode: x[0], Id: int.Parse(x[1])), x => double.Parse(x[2], CultureInfo.InvariantCulture));
         Console.WriteLine("wins, the factor on the monsters at which he would win two of three, in a nest nine of ten, and the turns of a fight");
         foreach (var level in Traveller.Outings.GroupBy(x => x.Level).OrderBy(x => x.Key))
         {
@@ -32,7 +32,7 @@ static class Excursions
             Console.Write($"{level.Key,4}");
             // the gold burrow is a race against the last round
             foreach (var (mode, id, _, waves) in level) Fit(mode, id, waves, mode == "burrow 1" ? GameProperty.HP : GameProperty.ATTACK, 2 / 3.0);
-            Fit("nest", WaveMonsterRow.NESTS + level.Key, [WaveMonsterRow.InNest(level.Key)], GameProperty.ATTACK, 0.9);
+            Fit("nest", level.Key, [WaveMonsterRow.InNest(level.Key)], GameProperty.ATTACK, 0.9);
             Console.WriteLine();
 
             void Fit(string mode, int id, List<Team> waves, GameProperty test, double wanted)
@@ -40,10 +40,10 @@ static class Excursions
                 var factor = Teams.Even(0.25, 4, x => Traveller.Chance(sides, waves.ConvertAll(wave => Scaled(wave, test, x))) < wanted);
                 var turns = Traveller.Fights(sides, waves).Average(x => x.wave_list.Sum(wave => wave.round_list.Sum(round => round.action_list.Count)));
                 Console.Write($"   {mode} {Traveller.Chance(sides, waves),5:P0} x{factor:0.00} {turns,3:0}");
-                fits[id] = fits.GetValueOrDefault(id, 1) * factor;
+                fits[(mode, id)] = fits.GetValueOrDefault((mode, id), 1) * factor;
             }
         }
-        File.WriteAllLines(FILE, fits.OrderBy(x => x.Key).Select(x => FormattableString.Invariant($"{x.Key},{x.Value:0.000}")).Prepend("id,factor"));
+        File.WriteAllLines(FILE, fits.OrderBy(x => x.Key.Mode, StringComparer.Ordinal).ThenBy(x => x.Key.Id).Select(x => FormattableString.Invariant($"{x.Key.Mode},{x.Key.Id},{x.Value:0.000}")).Prepend("mode,id,factor"));
         foreach (var (type, count) in (await Traveller.Income()).Where(x => x.Value != 0)) Console.WriteLine($"{type,-28}{count,10:N1} a day");
     }
 

@@ -31,7 +31,7 @@ static class Burrows
                 foreach (var (foe, monster) in monsters)
                 {
                     looks.Add(Troop.Look(monster, foe));
-                    strengths.Add([monster, .. Attributes(type, level, foe, Troop.Fit(id)), 0, foe.Avatar]);
+                    strengths.Add([monster, .. Attributes(type, level, foe, Troop.Fit($"burrow {type}", id)), 0, foe.Avatar]);
                 }
                 heroes.Add(id, level);
                 levels.Add(id, type, "DAY_ADVENTURE_LEVEL", $"DAY_ADVENTURE_{type}", picture, FirstScene + type - 1, id + 1,

@@ -16,9 +16,9 @@ static class Troop
     /// <summary>How the grown hero of a level compares with the one his stage is made for.</summary>
     static readonly (double Level, double Factor)[] Grown = [(1, 1), (31, 1), (41, 0.96), (62, 1), (91, 1), (131, 0.92), (176, 0.99), (200, 0.99)];
 
-    /// <summary>By stage of the trip, level of a burrow, chapter of the tale, or hero level of a nest. "Bench excursions" corrects them, once after each run of this program.</summary>
-    static readonly Dictionary<int, double> Fits = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "excursions.csv")).Skip(1).Select(x => x.Split(','))
-        .ToDictionary(x => int.Parse(x[0], CultureInfo.InvariantCulture), x => double.Parse(x[1], CultureInfo.InvariantCulture));
+    /// <summary>By mode, and its stage, level, chapter or, in a nest, hero level. "Bench excursions" corrects them, once after each run of this program.</summary>
+    static readonly Dictionary<(string Mode, int Id), double> Fits = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "excursions.csv")).Skip(1).Select(x => x.Split(','))
+        .ToDictionary(x => (x[0], int.Parse(x[1], CultureInfo.InvariantCulture)), x => double.Parse(x[2], CultureInfo.InvariantCulture));
 
     static readonly (int Avatar, string Name)[] Kinds =
     [
@@ -26,9 +26,6 @@ static class Troop
         (108, "sackgrouch"), (109, "sweepsneer"), (110, "pailpinch"), (111, "bogboot"), (112, "frostmitt"), (113, "gloomwick"), (114, "sackgrouch"),
         (201, "snoozebear"), (202, "bogbelly"), (203, "gloomshade"), (204, "millmaw"),
     ];
-
-    /// <summary>Behind it, the chapters of the goddess's tale in the list of fits.</summary>
-    public const int Tale = 800000;
 
     public const string LookColumns = "monster_id,name,monster_avatar,icon";
     public const string Columns = "hp,attack,defense,speed,crit,dodge,double_hit,hit_back,stun";
@@ -43,7 +40,7 @@ static class Troop
     public static int StageOf(int level) => (int)Math.Round(Between(Road, level));
 
     /// <summary>The factor on its monsters at which the grown hero wins there two times of three.</summary>
-    public static double Fit(int id) => Fits.GetValueOrDefault(id, 1);
+    public static double Fit(string mode, int id) => Fits.GetValueOrDefault((mode, id), 1);
 
     /// <summary>In the order of <see cref="Columns"/>.</summary>
     /// <param name="blows">Of the hero alone, until it falls.</param>
@@ -69,7 +66,7 @@ static class Troop
     static Sheet Nest(Sheet strengths)
     {
         const int Basketbite = 106, Nests = 900000;
-        (double, double)[] fits = [(1, 1), .. Fits.Where(x => x.Key > Nests).OrderBy(x => x.Key).Select(x => (x.Key - Nests, x.Value)).DefaultIfEmpty((HeroLevels, 1))];
+        (double, double)[] fits = [(1, 1), .. Fits.Where(x => x.Key.Mode == "nest").OrderBy(x => x.Key.Id).Select(x => (x.Key.Id, x.Value)).DefaultIfEmpty((HeroLevels, 1))];
         var sheet = new Sheet("cfg_treasure_exploration_monster",
             $"level,avatar_id,{Columns},suck_blood,ignore_crit,ignore_dodge,ignore_double_hit,ignore_hit_back,ignore_stun,ignore_suck_blood");
         for (var level = 1; level <= HeroLevels; level++)

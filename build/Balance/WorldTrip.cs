@@ -30,7 +30,7 @@ static class WorldTrip
             var waves = Waves(stage, Lands[land].Chapter).Select(wave => string.Join('#', wave.Select(x =>
             {
                 looks.Add(Troop.Look(++id, x.Foe));
-                strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite, Troop.Fit(stage)), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
+                strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite, Troop.Fit("trip", stage)), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
                 return id;
             })));
             var (prize, first_prize) = ($"1#5#{40 + 4 * stage / 5}|1#6#{5 + stage / 10}", $"1#5#{20 + stage / 2}|1#6#4");

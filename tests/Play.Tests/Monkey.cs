@@ -27,7 +27,7 @@ sealed class Monkey : IDisposable
     static readonly Stop[] _places = [.. Tour.Stops.Where(x => x.Open is null)];
 
     /// <summary>Days. A newcomer has his lessons.</summary>
-    static readonly double[] _ages = [30, 60, 30, 2, 0.1];
+    static readonly double[] _ages = [30, 60, 30, 2, 0.1, 90, 7, 30, 2, 0];
     static readonly int[] _heights = [1440, 1280, 1440, 1800];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
@@ -324,7 +324,8 @@ sealed class Monkey : IDisposable
                 _time.Set(moved);
                 break;
             case 11:
-                Note("the push channel breaks");
+                Note("the push channel breaks while a gift comes");
+                _game.OnServer(player => player.Give([Server.Thing.Of(MoneyType.Coin, 1000), new(ThingType.EXP, 0, 50)], ReasonId.NONE));
                 NotifyService.Instance.Connect();
                 break;
             default:

@@ -12,8 +12,6 @@ namespace Play.Tests;
 /// <summary>The tour through every dialog of the game. "Screens tour" takes the pictures of it.</summary>
 public sealed class Sightseeing
 {
-    const float FRAME = 1 / 30f;
-
     [Fact]
     public void No_dialog_is_forgotten()
     {
@@ -33,21 +31,9 @@ public sealed class Sightseeing
 
     static List<string> Visit(LanguageType language, int age, IEnumerable<Stop> stops)
     {
-        var time = new ManualTime();
-        using var game = new Game(time: time, grown: age);
+        using var game = new Game(grown: age);
         Lang.ChangeLangType(language);
-        game.Enter();
-        var tour = new Tour(game.Screen.Platform.Next, Run, time.Advance);
-        tour.Begin();
+        var tour = game.Enter().BeginTour();
         return [.. stops.SelectMany(tour.Inspect)];
-
-        void Run(float seconds)
-        {
-            for (; seconds > 0; seconds -= FRAME)
-            {
-                time.Advance(FRAME);
-                game.Screen.Step(FRAME);
-            }
-        }
     }
 }

@@ -111,9 +111,9 @@ sealed class Playing(Sitting game, Album album)
         {
             Do(words, line[(line.IndexOf(' ') + 1)..]);
         }
-        catch (InvalidOperationException)
+        catch (InvalidOperationException e)
         {
-            // that is what it is for
+            Console.WriteLine($"  in vain: {e.Message}");
         }
     }
 

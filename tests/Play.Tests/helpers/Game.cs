@@ -78,6 +78,9 @@ sealed class Game : IDisposable
     /// <summary>The message that floats over the screen; empty when there is none.</summary>
     public static string Toast => AutoAlertPool.Instance.Current_Flow?.GameObject.GetBelow<RichLabel>()?.Text ?? "";
 
+    /// <summary>What the finger of the task card points at; empty when there is none.</summary>
+    public static string Pointed => UITemplate.Standing<MainTaskCursorUITpl>()?.Transform.Parent is { } x && x != Layer(LayerType.HIDE) ? x.GameObject.Name : "";
+
     /// <summary>Logged lines that hold one of these do not fail the test.</summary>
     public Game Expect(params string[] parts)
     {
@@ -101,6 +104,22 @@ sealed class Game : IDisposable
         Screen.Run(0.1f); // the pulls of the main scene set out
         WaitForAnswers();
         return this;
+    }
+
+    /// <summary>For a game with a clock of its own.</summary>
+    /// <param name="drawn">One frame of so many is drawn: nobody looks at those between.</param>
+    public Tour BeginTour(int drawn = 1)
+    {
+        const float FRAME = 1 / 30f;
+        var frames = 0;
+        var tour = new Tour(Screen.Platform.Next, Run, _clock.Advance);
+        tour.Begin();
+        return tour;
+
+        void Run(float seconds)
+        {
+            for (; seconds > 0; seconds -= FRAME) Screen.Step(FRAME, frames++ % drawn == 0);
+        }
     }
 
     /// <summary>Straight to the main scene, as nobody: for tests of the interface alone.</summary>

@@ -12,14 +12,14 @@ namespace Server.Tests;
 /// <summary>The world trip, the burrows and the treasure hunt as an ordinary player does them, and his chances there.</summary>
 static class Traveller
 {
-    const int HEROES = 6, FIGHTS = 40, SWEEPS = 2, FIGHTS_A_LEVEL = 6, TALE = 800000;
+    const int HEROES = 6, FIGHTS = 40, SWEEPS = 2, FIGHTS_A_LEVEL = 6;
 
     /// <summary>Every stage of the trip, every level of a burrow and every chapter of the goddess's tale, with the level of the hero that it is made for.</summary>
     public static List<Outing> Outings =>
     [
         .. TripRow.All.Select(x => new Outing("trip", x.id, x.open_level, x.Waves)),
         .. BurrowLevelRow.All.Select(x => new Outing($"burrow {x.adventure_type}", x.id, BurrowHeroRow.Get(x.id).hero_level, x.Waves)),
-        .. TaleRow.All.Select(x => new Outing("tale", TALE + x.id, (int)x.Level, [TaleMonsterRow.Get(x.monster_ids).ToTeam()])),
+        .. TaleRow.All.Select(x => new Outing("tale", x.id, (int)x.Level, [TaleMonsterRow.Get(x.monster_ids).ToTeam()])),
     ];
 
     public sealed record Outing(string Mode, int Id, int Level, List<Team> Waves);

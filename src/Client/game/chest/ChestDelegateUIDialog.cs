@@ -214,6 +214,7 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         _now_count_select_value = _delegate_count_selected - 1;
         c_dropdown_delegate_count.SetQuietly(_now_count_select_value);
         c_dropdown_delegate_count.Caption = $"{_delegate_count_selected}";
+        c_text_allowed.Text = _delegate_count_selected < _max_delegate ? Lang.Get("CHEST_DELEGATE_COUNT_ALLOWED", "{count}", _max_delegate) : "";
     }
 
     void OnCountChosen(int index)

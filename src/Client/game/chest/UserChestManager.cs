@@ -103,6 +103,7 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
         _chest_star_level = _level_up_finish_time = _last_advertisement_accelerate_time = 0;
         _is_updating = Remember_Sell_Better_Equipment = false;
         ForgetDelegate();
+        ForgetFinds();
     }
 
     void StarUpSuccess(MsgUserChest msg)

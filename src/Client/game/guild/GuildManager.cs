@@ -18,6 +18,7 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
     {
         this.RegisterEnterSceneAction(FunctionType.GUILD, 2, 0);
         ClientEventManager.Instance.Attach(ClientEventDef.FUNC_UNLOCK, OnFuncUnlock);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
     }
 
     public void SceneAction() => PullUserGuildData(null);
@@ -27,15 +28,10 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
     public void Clear()
     {
         ClientEventManager.Instance.Detach(ClientEventDef.FUNC_UNLOCK, OnFuncUnlock);
+        ClientEventManager.Instance.Detach(ClientEventDef.NEXT_DAY, OnNextDay);
         Leave();
         ClearLists();
         (Join_Cd, _is_initialized) = (0, false);
-    }
-
-    /// <summary>There is a free ware again, and a new week's tasks.</summary>
-    public void BeginDay()
-    {
-        if (IfUserHasGuild()) PullUserGuildData(null);
     }
 
     public void PullUserGuildData(Action? success_callback) =>
@@ -69,6 +65,12 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
     {
         User_Guild?.SetExpAndLevel(msg.exp, msg.level);
         Raise(ClientEventDef.USER_GUILD_EXP_CHANGE);
+    }
+
+    /// <summary>There is a free ware again, and a new week's tasks.</summary>
+    void OnNextDay(object? _)
+    {
+        if (IfUserHasGuild()) PullUserGuildData(null);
     }
 
     static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);

@@ -42,9 +42,8 @@ public sealed class ThingGiveHandler : IProcHandler
         ]),
         (x => ShowAward(ThingUtils.Merge(x)), [ReasonId.MAIL]),
         (x => PopUpManager.Instance.AddPopUp(CommonAwardItemAutoUIDialog.Instance, x),
-        [
-            ReasonId.CHEST_RANDOM_ITEM, ReasonId.USER_CARD_COMMON_START, ReasonId.USER_CARD_PURCHASE_REAWRD_10001, ReasonId.USER_CARD_DAILY_REAWRD_10001,
-        ]),
+            [ReasonId.USER_CARD_COMMON_START, ReasonId.USER_CARD_PURCHASE_REAWRD_10001, ReasonId.USER_CARD_DAILY_REAWRD_10001]),
+        (x => UserChestManager.Instance.ShowFinds(x), [ReasonId.CHEST_RANDOM_ITEM]),
         (x => FarmManager.Instance.AddRipeRewards(x), [ReasonId.FARM_CROP_COLLECT]),
         (x => BountyManager.Instance.ShowPaidAtEntry(x), [ReasonId.Bounty]),
         (x => Raise(ClientEventDef.FISH_COMMIT_HOOK_FISH_REWARD, x), [ReasonId.FISH_COMMIT_HOOK_FISH]),

@@ -83,8 +83,9 @@ static class Offers
         foreach (var (occasion, mark) in Levels(player)) Passes(player, occasion, mark);
     }
 
+    /// <summary>Levels 21, 41 and so on: the round ones open something that can be played, and no offer comes behind that.</summary>
     static (Occasion, long)[] Levels(Player player) =>
-        [(Occasion.HeroLevel, player.Level / EVERY_LEVELS), (Occasion.ChestLevel, player.Deeds.Total(Deed.ChestLevel) / EVERY_CHEST_LEVELS)];
+        [(Occasion.HeroLevel, (player.Level - 1) / EVERY_LEVELS), (Occasion.ChestLevel, player.Deeds.Total(Deed.ChestLevel) / EVERY_CHEST_LEVELS)];
 
     /// <summary>True once for each mark.</summary>
     static bool Passes(Player player, Occasion occasion, long mark)

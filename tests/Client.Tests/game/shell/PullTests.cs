@@ -57,6 +57,11 @@ public sealed class PullTests : IDisposable
         Assert.Equal(["broken", "slow", "hopeless", "broken"], _pulled); // from now on once a minute
 
         _pulled.Clear();
+        _clock.Set(-3600); // somebody corrects the computer's clock
+        Run(10);
+        Assert.Equal(["broken"], _pulled);
+
+        _pulled.Clear();
         ClientEventManager.Instance.Update(ClientEventDef.FUNC_UNLOCK, FunctionType.GEM);
         ClientEventManager.Instance.Update(ClientEventDef.FUNC_UNLOCK, FunctionType.TITLE);
         Assert.Equal(["closed"], _pulled);

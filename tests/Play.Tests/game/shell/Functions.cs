@@ -102,6 +102,24 @@ public sealed class Functions : IDisposable
         _game.Until(() => FuncUnlockManager.Instance.IsOpen(FunctionType.CHEST_DELEGATE));
     }
 
+    [Fact]
+    public void An_opening_and_what_lay_in_chests_wait_until_he_has_read()
+    {
+        Settle();
+        Game.Dialogs.AddPopUp(ChestInfoUIDialog.Instance);
+        _game.OnServer(x => x.GiveSilently("2#0#20"));
+        foreach (var diamonds in new[] { "5", "7" }) UserChestManager.Instance.ShowFinds(ThingFactory.ParseList(["1#2#" + diamonds]));
+        _game.Until(() => User.Instance.Level > 1);
+        Settle();
+        Assert.Equal(nameof(ChestInfoUIDialog), Game.Dialogs.GetTopPopDialogName());
+
+        Game.Dialogs.RemovePopUp(typeof(ChestInfoUIDialog));
+        var finds = _game.WaitFor<CommonAwardItemAutoUIDialog>();
+        Assert.Equal("12", Game.TextOf(Game.Element(finds, "Panel_award").GameObject.GetBelow<CommonItemUITpl>()!, "Text_desc"));
+        finds.CloseDialog();
+        _game.WaitFor<CommonFunctionOpenUIDialog>();
+    }
+
     /// <summary>One without a row would look open and do nothing.</summary>
     [Fact]
     public void Every_function_has_a_row_and_words_for_its_celebration() =>

@@ -101,18 +101,18 @@ public sealed class GiftTests
     {
         await using var town = await Town.Open();
         var me = await town.Enter();
-        await Reach(me, 19);
-        Assert.Empty((await Offers(me)).config!.custom_gifts);
         await Reach(me, 20);
-        await Reach(me, 40);
+        Assert.Empty((await Offers(me)).config!.custom_gifts);
+        await Reach(me, 21);
+        await Reach(me, 41);
         var news = await Offers(me);
         var first = Assert.Single(news.config!.custom_gifts);
         Assert.Equal((first.gift_id, 0), (news.trigger_id, (await Offers(me)).trigger_id));
 
         town.Clock.Advance(DAY);
-        await Reach(me, 41);
+        await Reach(me, 42);
         Assert.Single((await Offers(me)).config!.custom_gifts);
-        await Reach(me, 60);
+        await Reach(me, 61);
         var second = (await Offers(me)).config!.custom_gifts[1];
 
         town.Clock.Advance(DAY - 1);

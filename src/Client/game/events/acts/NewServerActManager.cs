@@ -19,6 +19,7 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
     {
         this.RegisterEnterSceneAction(FunctionType.NONE, 3, 0);
         Scheduler.Instance?.RegisterSecond(NEWSERVER_ACT_TIMER, _OnTimer);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
     }
 
     public void SceneAction() => PullData(null);
@@ -30,13 +31,6 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
         _is_initialized = false;
         Act_Map.Clear();
         Scheduler.Instance?.Remove(NEWSERVER_ACT_TIMER);
-    }
-
-    /// <summary>Packs and tasks of the running event are there again. After one has ended the server names its next week.</summary>
-    public void BeginDay()
-    {
-        if (Act_Map.Values.Any(x => x.End_Time < TimeUtil.Now)) PullData(null);
-        foreach (var act in Act_Map.Values) PullBadges(act);
     }
 
     public void PullData(Action? success) => GameService.ServerPost<MsgNewServerActMain>(ServerApi.SERVER_API_NEW_SERVER_ACT_MAIN, null, reply =>
@@ -107,6 +101,13 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
             Refresh();
             PullBadges(act);
         }
+    }
+
+    /// <summary>Packs and tasks of the running event are there again. After one has ended the server names its next week.</summary>
+    void OnNextDay(object? _)
+    {
+        if (Act_Map.Values.Any(x => x.End_Time < TimeUtil.Now)) PullData(null);
+        foreach (var act in Act_Map.Values) PullBadges(act);
     }
 
     void _OpenUIDialog(int act_id)

@@ -22,17 +22,15 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
     /// <summary>In the order in which they are shown.</summary>
     public List<MsgDailyTaskInfo> Daily_Task_Info_List { get; private set; } = [];
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.DAILY_TASK, 2, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.DAILY_TASK, 2, 0);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+    }
 
     public void SceneAction() => PullData(null);
 
     public bool IsReady() => _is_initialized;
-
-    /// <summary>Yesterday's badge goes out.</summary>
-    public void BeginDay()
-    {
-        if (_is_initialized) PullData(null);
-    }
 
     public void OpenDialog() => PullData(() => PopUpManager.Instance.AddPopUp(DailyTaskUIDialog.Instance));
 
@@ -69,6 +67,12 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
     {
         (Refresh_Time, Activation, Acitivation_Chest_Info_List, Daily_Task_Info_List) = (int.MaxValue, 0, [], []);
         Show_Reddot = _is_initialized = false;
+    }
+
+    /// <summary>Yesterday's badge goes out.</summary>
+    void OnNextDay(object? _)
+    {
+        if (_is_initialized) PullData(null);
     }
 
     void Renew() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.DAILY_TASK_VIEW));

@@ -37,13 +37,6 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
 
     public bool GetRedDot(int sub_festivity_id) => _hoards.IsLit(sub_festivity_id);
 
-    /// <summary>Another prize is due, without a word from the server.</summary>
-    public void BeginDay()
-    {
-        _hoards.Light(HasDue);
-        Redraw();
-    }
-
     public void PullData(int sub_festivity_id, Action? action) =>
         GameService.ServerPost(ServerApi.SERVER_API_GET_HOARD_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
 
@@ -81,12 +74,20 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
 
     public static void Redraw() => ClientEventManager.Instance.Update(ClientEventDef.HOARD_VIEW_UPDATE);
 
+    /// <summary>Another prize is due, without a word from the server.</summary>
+    void OnNextDay(object? _)
+    {
+        _hoards.Light(HasDue);
+        Redraw();
+    }
+
     static bool HasDue(MsgHoard hoard) => GetToday(hoard.sub_festivity_id) is { } today
         && HoardConfig.Manager.GetHoardConfigList(hoard.sub_festivity_id) is { } rows
         && rows.Exists(x => GetStates(hoard, x.day, today) is (HoardState.CanGet, _, _) or (_, HoardState.CanGet, _) or (_, _, HoardState.CanGet));
 
     Action<MsgHoard> Unpack(Action? then) => reply =>
     {
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
         if (reply is not null) _hoards.Store(reply.sub_festivity_id, reply, HasDue(reply));
         then?.Invoke();
     };

@@ -29,7 +29,11 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
 
     WeeklyTaskTypeConfig? Week => WeeklyTaskTypeConfig.Get((int)_weekly_task_type);
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.NONE, 3, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.NONE, 3, 0);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+    }
 
     public void SceneAction()
     {
@@ -38,12 +42,6 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
     }
 
     public bool IsReady() => _is_initialized;
-
-    /// <summary>A new week may stand under another picture.</summary>
-    public void BeginDay()
-    {
-        if (_is_initialized && TimeUtil.Now >= _refresh_time) PullData(ShowWeeklyTaskButton);
-    }
 
     public void OpenActivationDialog() => PullData(() => PopUpManager.Instance.AddPopUp(WeeklyTaskActivationUIDialog.Instance));
 
@@ -135,6 +133,12 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
         UnpackWeeklyTaskInfoMsg(new() { refresh_time = int.MaxValue });
         _is_initialized = false;
         _guard.Clear();
+    }
+
+    /// <summary>A new week may stand under another picture.</summary>
+    void OnNextDay(object? _)
+    {
+        if (_is_initialized && TimeUtil.Now >= _refresh_time) PullData(ShowWeeklyTaskButton);
     }
 
     static void BuySuccessNotify() => ClientEventManager.Instance.Update(ClientEventDef.WEEKLY_TASK_UPGRADE_UNLOCK);

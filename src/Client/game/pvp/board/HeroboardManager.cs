@@ -36,7 +36,11 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     public static GameService.LocalFailCallBack ThenAnew(Action? then = null) =>
         Ladder.CatchUp(() => Instance.LookAgain(then), ResultCode.HeroboardIsClosed, OnHeroboardIsClosed);
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.HEROBOARD, 3, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.HEROBOARD, 3, 0);
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+    }
 
     public void SceneAction() => GetLoginInfo();
 
@@ -52,12 +56,6 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     {
         (Heroboard_Season, Heroboard_Rank, Heroboard_Rivals, Heroboard_Reward, Recent_Fight) = (null, null, null, null, null);
         Season_Start_Time = Season_End_Time = My_Score = My_Section = 0;
-    }
-
-    /// <summary>A season may be over, or begin.</summary>
-    public void BeginDay()
-    {
-        if (Is_Initialized) GetLoginInfo();
     }
 
     public void UpdateEndTime(int end_time)
@@ -123,6 +121,12 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
             PopUpManager.Instance.RemovePopUp(typeof(HeroBoardSettlementUIDialog));
             UnpackStanding(msg);
         });
+    }
+
+    /// <summary>A season may be over, or begin.</summary>
+    void OnNextDay(object? _)
+    {
+        if (Is_Initialized) GetLoginInfo();
     }
 
     /// <summary>The next fight's result counts from the last one that was seen.</summary>

@@ -74,10 +74,11 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     /// <summary>For an opening whose push was lost.</summary>
     public void LookAgain() => GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, OnFuncOpenNotify);
 
+    /// <summary>A celebration waits until the player has closed what he is reading.</summary>
     public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
     {
         Unpack(msg, true);
-        ShowFuncIfHasNoShowed();
+        if (!PopUpManager.Instance.IsAnyDialogDisplaying()) ShowFuncIfHasNoShowed();
     }
 
     /// <summary>Celebrates the first opening that is still to be celebrated. The others come when the screen is free again.</summary>

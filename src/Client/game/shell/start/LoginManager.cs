@@ -293,12 +293,6 @@ public sealed class LoginManager : Singleton<LoginManager>
         WaitForNextDay();
         AdventureManager.Instance.PullWorldAdventureInfo();
         SevenDaysGiftManager.Instance.PullSignInSevenDaysInfo(null);
-        DailyTaskManager.Instance.BeginDay();
-        WeeklyTaskManager.Instance.BeginDay();
-        HoardManager.Instance.BeginDay();
-        NewServerActManager.Instance.BeginDay();
-        GuildManager.Instance.BeginDay();
-        HeroboardManager.Instance.BeginDay();
         ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
     }
 

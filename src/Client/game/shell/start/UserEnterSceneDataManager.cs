@@ -37,6 +37,13 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
         /// <summary>Server time; 0 before the first.</summary>
         public int Last_Execute_Time { get; private set; }
 
+        /// <summary>A clock that was put back holds nothing up.</summary>
+        internal bool HasWaited(int seconds)
+        {
+            var waited = TimeUtil.Now - Last_Execute_Time;
+            return waited < 0 || waited >= seconds;
+        }
+
         internal void Execute()
         {
             Last_Execute_Time = TimeUtil.Now;
@@ -81,7 +88,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
 
         internal void RetryIfDue()
         {
-            if (TimeUtil.Now < Last_Execute_Time + (Retry_Times > 0 ? RETRY_INTERVAL_TIME : SLOW_INTERVAL_TIME)) return;
+            if (!HasWaited(Retry_Times > 0 ? RETRY_INTERVAL_TIME : SLOW_INTERVAL_TIME)) return;
             Execute();
             Retry_Times--;
         }
@@ -172,7 +179,7 @@ public sealed class UserEnterSceneDataManager : GameSingleton<UserEnterSceneData
         foreach (var data in same.ToArray())
         {
             if (data.IsReady()) ready++;
-            else if (TimeUtil.Now > data.Last_Execute_Time + RETRY_INTERVAL_TIME) data.Execute();
+            else if (data.HasWaited(RETRY_INTERVAL_TIME + 1)) data.Execute();
         }
         return ready;
     }

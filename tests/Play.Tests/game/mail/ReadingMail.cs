@@ -8,13 +8,13 @@ using Xunit;
 
 namespace Play.Tests;
 
-/// <summary>From the hero page to letters and boxes, by taps.</summary>
-public sealed class MailAndBag : IDisposable
+/// <summary>From the hero page to letters and what they hold, by taps.</summary>
+public sealed class ReadingMail : IDisposable
 {
     readonly Wire _wire = new();
     readonly Game _game;
 
-    public MailAndBag()
+    public ReadingMail()
     {
         _game = new Game(answering: _wire.Carry).Enter();
         _game.Until(() => NotifyService.Instance.IsSignedIn && BagManager.Instance.IsReady());
@@ -117,40 +117,5 @@ public sealed class MailAndBag : IDisposable
         Mails.Initialize(new() { mail_list = [.. mails] });
         Assert.Equal(["new", "B", "b", "done"], Mails.GetMailIdList());
         Assert.Equal((false, "{0}", "x--" + Markup.Escape("<b>z</b>")), (Mails.CheckMailUnread(), mails[2].ShownTitle(), mails[2].ShownContent()));
-    }
-
-    [Fact]
-    public void A_choice_ends_at_the_number_of_boxes_and_arrives_without_its_answer()
-    {
-        GameService.ServerPost(ServerApi.SERVER_API_DEV_TEST_ADD_THING, new() { ["things"] = "26#3#3", ["reason"] = (int)ServerCommon.ReasonId.GM });
-        _game.Until(() => BagManager.Instance.Show_Reddot);
-        var diamonds = UserMoneyManager.Instance.GetMoney(MoneyType.Diamond);
-        var bag = Open<BagUIDialog>(Page, "MainMenu_bag");
-        var box = Open<BagItemUseUIDialog>(bag, "Button_bg");
-        Tap(box, "Button_use");
-        Assert.True(box.IsShow());
-
-        var (first, second) = (box.c_scroll_things_select.Content.Child(0), box.c_scroll_things_select.Content.Child(1));
-        Tap(second, "button_sub");
-        foreach (var cell in new[] { first, second, second, first }) Tap(cell, "button_add");
-        Assert.Equal(("3/3", "1"), (box.c_text_selected_number.Text, Game.TextOf(first, "text_frame_count")));
-        Tap(second, "button_sub");
-        _wire.Refuse(ServerApi.SERVER_API_BAG_USE_ITEM);
-        Tap(box, "Button_use");
-        Assert.Equal((2, diamonds + 50, "1"), (TakeAward(), UserMoneyManager.Instance.GetMoney(MoneyType.Diamond), Game.TextOf(bag, "Text_count")));
-        Assert.Equal("0/1", Open<BagItemUseUIDialog>(bag, "Button_bg").c_text_selected_number.Text);
-    }
-
-    [Fact]
-    public void An_item_is_spent_only_when_that_is_confirmed()
-    {
-        var spent = 0;
-        foreach (var button in new[] { "close_btn", "Button_confirm" })
-        {
-            CommonItemUseConfirmUIDialog.Instance!.Show(ThingFactory.ParseList("1#2#20")[0], "Sure?", () => spent++);
-            Tap(CommonItemUseConfirmUIDialog.Instance, button);
-            _game.Screen.Run(0.5f);
-        }
-        Assert.Equal(1, spent);
     }
 }

@@ -174,13 +174,13 @@ public sealed class GiftPacks : Adventuring
     [Fact]
     public void An_offer_shows_itself_pages_to_the_one_before_and_leaves_when_bought_or_over()
     {
-        StartAt(19);
-        Reach(20);
+        StartAt(20);
+        Reach(21);
         Game.Until(CustomGiftManager.Instance.IsShow);
         Time.Advance(DAY + 60);
         Start();
         Game.Dialogs.RemoveAllPopUp();
-        Reach(40);
+        Reach(41);
         Game.Celebrate();
         AutoPopUpCheckManager.Instance.Check();
         var offers = Game.WaitFor<CustomGiftUIDialog>();
