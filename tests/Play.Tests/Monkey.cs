@@ -374,7 +374,7 @@ sealed class Monkey : IDisposable
         {
             if (++tries > 200) throw new InvalidOperationException($"No way out: {Sight()}");
             if (Lesson is { } lesson) Tap(HeadlessApp.MiddleOf(lesson.c_button_dummy.GameObject));
-            else if (!PopUpManager.Instance.IsAnyDialogDisplaying()) UITemplate.Standing<MainUIScene>()?.ShowPage(FunctionType.HERO);
+            else if (!PopUpManager.Instance.IsAnyDialogDisplaying() && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow()) scene.ShowPage(FunctionType.HERO);
             else if (tries % 4 != 0) Escape(); // some want an answer
             else if (Pick() is { } place) Tap(place);
             Run(tries < 50 ? 0.7f : 3);
