@@ -23,6 +23,13 @@ static partial class Openings
         var found = new List<(string Dialog, Cost Cost)>();
         Cost longest = default, frames = default;
         game.Frame = x => Time(() => App.Step(x));
+        var settle = Background.Begun!;
+        Background.Begun = () => // the game itself waits for nothing
+        {
+            var begun = Cost.Now;
+            settle();
+            frames += Cost.Now - begun;
+        };
         var tour = new Tour(game.Hand, game.Run, game.Sleep);
         tour.Begin();
         Tell("on the hero page");

@@ -8,6 +8,9 @@ namespace Engine;
 /// <summary>One zip file of assets, named by their lower-case full paths.</summary>
 public sealed class AssetPack : EngineObject
 {
+    /// <summary>Hundreds of packs are open, and each keeps its buffer.</summary>
+    const int BufferSize = 512;
+
     readonly ZipArchive file;
     readonly Dictionary<string, ZipArchiveEntry> entries = [];
     readonly Dictionary<string, EngineObject> loaded = [];
@@ -48,12 +51,15 @@ public sealed class AssetPack : EngineObject
     static AssetPack? Read(string file, out string fault)
     {
         fault = "";
+        FileStream? stream = null;
         try
         {
-            return new AssetPack(file, ZipFile.OpenRead(file));
+            stream = new(file, FileMode.Open, FileAccess.Read, FileShare.Read, BufferSize);
+            return new AssetPack(file, new ZipArchive(stream));
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or NotSupportedException)
         {
+            stream?.Dispose();
             fault = e.Message;
             return null;
         }

@@ -12,6 +12,8 @@ sealed class ControllerReader(string file, Func<string, Sprite?>? findSprite)
     readonly List<TrackTarget> targets = [];
     readonly List<string> paths = [];
     readonly List<Sprite?> sprites = [];
+    /// <summary>The key that is being read, or -1. There are thousands: none has a name made for it that only a fault needs.</summary>
+    int keyNumber = -1;
 
     internal AnimatorController Read(string text)
     {
@@ -77,22 +79,24 @@ sealed class ControllerReader(string file, Func<string, Sprite?>? findSprite)
         var keys = new List<TrackKey>();
         foreach (var one in Items(track, place))
         {
-            var key = ReadKey(one, value, $"{place}[{keys.Count}]");
-            if (keys.Count > 0 && key.Time < keys[^1].Time) throw Fault($"{place}[{keys.Count}]", "keys stand in the order of their times");
+            keyNumber = keys.Count;
+            var key = ReadKey(one, value, place);
+            if (keys.Count > 0 && key.Time < keys[^1].Time) throw Fault(place, "keys stand in the order of their times");
             keys.Add(key);
         }
+        keyNumber = -1;
         if (keys.Count == 0) throw Fault(place, "a track needs a key");
         return new TrackData(TargetIndex(name[..colon], value), value, [.. keys]);
     }
 
     TrackKey ReadKey(JsonElement one, TrackValue value, string place)
     {
-        var parts = Items(one, place).ToList();
-        if (parts.Count is not (2 or 3)) throw Fault(place, "a key is [time, value, ease]");
+        var parts = Count(one, place);
+        if (parts is not (2 or 3)) throw Fault(place, "a key is [time, value, ease]");
         var ease = Ease.Linear;
-        if (parts.Count == 3 && (!Enum.TryParse(Text(parts[2], place), ignoreCase: false, out ease) || !Enum.IsDefined(ease)))
-            throw Fault(place, $"no ease is named \"{parts[2]}\"");
-        return new TrackKey((float)Number(parts[0], place), ease, ReadValue(parts[1], value, place));
+        if (parts == 3 && (!Enum.TryParse(Text(one[2], place), ignoreCase: false, out ease) || !Enum.IsDefined(ease)))
+            throw Fault(place, $"no ease is named \"{one[2]}\"");
+        return new TrackKey((float)Number(one[0], place), ease, ReadValue(one[1], value, place));
     }
 
     Vector4 ReadValue(JsonElement one, TrackValue value, string place)
@@ -109,10 +113,9 @@ sealed class ControllerReader(string file, Func<string, Sprite?>? findSprite)
             case TrackValue.Scale when one.ValueKind == JsonValueKind.Number:
                 return new Vector4((float)Number(one, place));
             case TrackValue.Pos or TrackValue.Rot or TrackValue.Scale or TrackValue.Anchored or TrackValue.Size:
-                float[] parts = [.. Items(one, place).Select(x => (float)Number(x, place))];
-                var most = value is TrackValue.Anchored or TrackValue.Size ? 2 : 3;
-                if (parts.Length < 2 || parts.Length > most) throw Fault(place, $"this takes {(most == 2 ? "2" : "2 or 3")} numbers");
-                return new Vector4(parts[0], parts[1], parts.Length > 2 ? parts[2] : value == TrackValue.Scale ? 1 : 0, 0);
+                var (parts, most) = (Count(one, place), value is TrackValue.Anchored or TrackValue.Size ? 2 : 3);
+                if (parts < 2 || parts > most) throw Fault(place, $"this takes {(most == 2 ? "2" : "2 or 3")} numbers");
+                return new Vector4((float)Number(one[0], place), (float)Number(one[1], place), parts > 2 ? (float)Number(one[2], place) : value == TrackValue.Scale ? 1 : 0, 0);
             default:
                 return new Vector4((float)Number(one, place));
         }
@@ -189,9 +192,11 @@ sealed class ControllerReader(string file, Func<string, Sprite?>? findSprite)
 
     IEnumerable<JsonElement> Items(JsonElement one, string place) => one.ValueKind == JsonValueKind.Array ? one.EnumerateArray() : throw Fault(place, "this is a list");
 
+    int Count(JsonElement one, string place) => one.ValueKind == JsonValueKind.Array ? one.GetArrayLength() : throw Fault(place, "this is a list");
+
     double Number(JsonElement one, string place) => one.ValueKind == JsonValueKind.Number ? one.GetDouble() : throw Fault(place, $"\"{one}\" is no number");
 
     string Text(JsonElement one, string place) => one.ValueKind == JsonValueKind.String ? one.GetString()! : throw Fault(place, $"{one} is no text");
 
-    FormatException Fault(string place, string what, Exception? cause = null) => new($"{file}, {place}: {what}", cause);
+    FormatException Fault(string place, string what, Exception? cause = null) => new($"{file}, {place}{(keyNumber < 0 ? "" : $"[{keyNumber}]")}: {what}", cause);
 }

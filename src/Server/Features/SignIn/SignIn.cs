@@ -72,7 +72,7 @@ static class SignIn
             {
                 pid = Thing.Text(account.Pid),
                 // a stopped server would lock its players out for good: the list is only reachable from inside
-                last_entry_id = entries.Any(x => x.entry_id == account.Last_Entry && Entrance.IsOpen(x)) ? account.Last_Entry : 0,
+                last_entry_id = entries.Find(x => x.entry_id == Home(running, account) && Entrance.IsOpen(x))?.entry_id ?? 0,
                 create_time = account.Create_Time,
             },
             entry_list = entries,
@@ -85,4 +85,11 @@ static class SignIn
             version = Version(),
         };
     }
+
+    /// <summary>
+    /// The game server where he was last. Somebody new comes to where another player was: by itself his game takes the youngest one, and
+    /// friends would never meet.
+    /// </summary>
+    static int Home(Running running, Account account) => account.Last_Entry != 0 ? account.Last_Entry
+        : (int)running.Data.Number("SELECT entry FROM characters WHERE folk = 0 ORDER BY last_login DESC, uid DESC LIMIT 1");
 }

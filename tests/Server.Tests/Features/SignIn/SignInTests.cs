@@ -34,6 +34,22 @@ public class SignInTests
     }
 
     [Fact]
+    public async Task A_friend_who_joins_later_comes_to_the_same_game_server()
+    {
+        await using var town = await Town.Open();
+        var host = await town.Enter();
+        town.Clock.Advance(4 * 86400);
+        var friend = new Guest(town);
+        await friend.SignIn("friend");
+        var youngest = friend.Account.entry_list.Where(x => x.open_time <= friend.Account.time!.now).MaxBy(x => x.open_time)!;
+        Assert.Equal((5, 4), (youngest.entry_id, friend.Account.passport!.last_entry_id));
+        await friend.Login(friend.Account.passport.last_entry_id);
+        await host.SignIn("somebody");
+        await host.Login(youngest.entry_id);
+        Assert.Equal(4, (await friend.Ask<MsgPassportSignInResult>(ServerApi.SERVER_API_GET_SERVER_LIST)).passport!.last_entry_id);
+    }
+
+    [Fact]
     public async Task Whoever_asks_wrongly_changes_and_learns_nothing()
     {
         await using var town = await Town.Open();
