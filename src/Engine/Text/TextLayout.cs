@@ -168,6 +168,7 @@ sealed class TextLayout
         if (own.Find(Scripts.NarrowForm(code), out glyph.Id, out advance))
         {
             glyph.Face = own;
+            if (code is 0x3011 or 0x3015) advance += 0.25f; // 】 brings its own space before what follows
             return;
         }
         TextEngine.Missing(code);

@@ -1,7 +1,8 @@
+using Corvel;
 using Engine;
 using ServerCommon;
 
-/// <summary>Says where the fight on the field takes place. The title of a main stage is only its number: this adds the chapter.</summary>
+/// <summary>Says where the fight on the field takes place. Some titles are only a number: this adds the chapter, the tower or the tale.</summary>
 public sealed class FightCaption : Component
 {
     /// <summary>Off where the title has a label of its own.</summary>
@@ -21,8 +22,14 @@ public sealed class FightCaption : Component
     {
         // their results take the same line
         if (fight.Report.module_type is ModuleType.HEROBOARD or ModuleType.SPACE_RIFT) return "";
-        var chapter = fight.Report.module_type == ModuleType.FB ? ChapterOf(fight.Title) : "";
-        return With_Title ? $"{chapter} {fight.Title}".Trim() : chapter;
+        var place = fight.Report.module_type switch
+        {
+            ModuleType.FB => ChapterOf(fight.Title),
+            ModuleType.SKY_TOWER => Lang.Get("SKY_TOWER"),
+            ModuleType.GODDESS_CHAPTER => Lang.Get("UI_GODDESS_CHAPTER"),
+            _ => "",
+        };
+        return With_Title ? $"{place} {fight.Title}".Trim() : place;
     }
 
     static string ChapterOf(string title)
