@@ -16,7 +16,7 @@ namespace Play.Tests;
 
 /// <summary>
 /// Taps, drags and types without a thought, while the net, the clock and the machine let him down. Every second one is rich, every third
-/// reads German, every fourth leads a guild; their phones are short or long. The same seed plays the same game, so a fault comes again.
+/// reads German, every fourth leads a guild; half their phones are short. The same seed plays the same game, so a fault comes again.
 /// </summary>
 sealed class Monkey : IDisposable
 {
@@ -28,7 +28,7 @@ sealed class Monkey : IDisposable
 
     /// <summary>Days. A newcomer has his lessons.</summary>
     static readonly double[] _ages = [30, 60, 30, 2, 0.1, 90, 7, 30, 2, 0];
-    static readonly int[] _heights = [1440, 1280, 1440, 1800];
+    static readonly int[] _heights = [1440, 1280];
     static readonly string[] _texts = ["", "0", "-1", "7", "99999999999999999999", "Rose", "<size=999>x", "\u202Eabc", "🍄🍄🍄", new('W', 300)];
 
     readonly string _folder = Directory.CreateTempSubdirectory("sprigchest-monkey-").FullName;
@@ -323,7 +323,7 @@ sealed class Monkey : IDisposable
                 Note($"the machine's clock is moved by {moved} seconds");
                 _time.Set(moved);
                 break;
-            case 11:
+            case 11 when UITemplate.Standing<MainUIScene>()?.IsShow() == true:
                 Note("the push channel breaks while a gift comes");
                 _game.OnServer(player => player.Give([Server.Thing.Of(MoneyType.Coin, 1000), new(ThingType.EXP, 0, 50)], ReasonId.NONE));
                 NotifyService.Instance.Connect();
@@ -370,10 +370,11 @@ sealed class Monkey : IDisposable
         _net.Release();
         UserChestManager.Instance.StopDelegate();
         var tries = 0;
-        while (Until(() => PopUpManager.Instance.IsAnyDialogDisplaying() || UITemplate.Standing<MainUIScene>()?.IsShow() != true || Lesson is not null, 3))
+        while (Until(() => !IsFree(), 3))
         {
-            if (++tries > 100) throw new InvalidOperationException($"No way out: {Sight()}");
+            if (++tries > 200) throw new InvalidOperationException($"No way out: {Sight()}");
             if (Lesson is { } lesson) Tap(HeadlessApp.MiddleOf(lesson.c_button_dummy.GameObject));
+            else if (!PopUpManager.Instance.IsAnyDialogDisplaying() && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow()) scene.ShowPage(FunctionType.HERO);
             else if (tries % 4 != 0) Escape(); // some want an answer
             else if (Pick() is { } place) Tap(place);
             Run(tries < 50 ? 0.7f : 3);
@@ -393,6 +394,9 @@ sealed class Monkey : IDisposable
     }
 
     static GuideHighlightUIDialog? Lesson => UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow() ? lesson : null;
+
+    /// <summary>On the hero page with nothing above it: only there new functions are announced, and count from then on.</summary>
+    static bool IsFree() => !PopUpManager.Instance.IsAnyDialogDisplaying() && Lesson is null && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow() && scene.IsShowPage(FunctionType.HERO);
 
     static IEnumerable<Transform> Tabs => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"));
 

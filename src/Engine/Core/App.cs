@@ -10,6 +10,8 @@ public static class App
 {
     public static Action<bool>? FocusChanged { get; set; }
     public static Action? Quitting { get; set; }
+    /// <summary>Nobody has played for some minutes: what is kept only for the next time may go.</summary>
+    public static Action? Resting { get; set; }
 
     internal static IPlatform Platform { get; private set; } = null!;
     internal static Assembly[] Game { get; private set; } = [];
@@ -20,7 +22,7 @@ public static class App
         Platform = platform;
         Game = game;
         FocusChanged = null;
-        Quitting = null;
+        Quitting = Resting = null;
         Clock.Reset(platform.Time);
         Log.Reset();
         MainThread.Reset();

@@ -13,15 +13,22 @@ static class Idleness
 
     static double since;
     static int tidied;
+    static bool hasTold;
 
-    internal static void Reset() => (since, tidied) = (0, 0);
+    internal static void Reset() => (since, tidied, hasTold) = (0, 0, false);
 
     /// <summary>Not more often: the game may be playing by itself, and somebody watching it.</summary>
     internal static void Step()
     {
-        if (Input.Touches.Count > 0 || Input.Keys.Count > 0) (since, tidied) = (Clock.Real, 0);
+        if (Input.Touches.Count > 0 || Input.Keys.Count > 0) (since, tidied, hasTold) = (Clock.Real, 0, false);
         if (tidied == Moments.Length || Clock.Real - since < Moments[tidied] || !App.Platform.Renderer.Shows) return;
-        tidied++;
+        if (!hasTold)
+        {
+            hasTold = true;
+            Listeners.Call(App.Resting);
+            return; // what the game lets go of now is gone in the next frame
+        }
+        (tidied, hasTold) = (tidied + 1, false);
         PicturesAtRest.LetGo(0);
         TextEngine.ForgetTheDead();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

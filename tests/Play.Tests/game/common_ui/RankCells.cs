@@ -54,6 +54,27 @@ public sealed class RankCells
     }
 
     [Fact]
+    public void Parked_rows_go_while_nobody_plays_and_the_next_list_has_new_ones()
+    {
+        using var game = new Game().Enter();
+        var rows = ScrollCellSourcePool.Get(nameof(RankItemUITpl), 2);
+        var (shown, parked) = (rows.Take()!, rows.Take()!);
+        rows.Return(parked);
+        Rest();
+        Assert.True(shown.IsAlive() && parked.IsAlive());
+        rows.Return(shown);
+        Rest();
+        Assert.False(shown.IsAlive() || parked.IsAlive());
+        Assert.True(rows.Take().IsAlive());
+
+        void Rest()
+        {
+            App.Resting!();
+            game.Screen.Step();
+        }
+    }
+
+    [Fact]
     public void A_podium_dresses_the_first_three_and_hides_empty_steps()
     {
         using var game = new Game().Enter();

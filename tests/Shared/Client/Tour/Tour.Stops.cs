@@ -126,7 +126,7 @@ sealed partial class Tour
             GiftOnlineUIDialog: Btn_GiftOnline
             BattlePassUIDialog: MainMenu_welfare_parent > MainMenu_BattlePass
             CommonFundConfirmUIDialog: BattlePassUIDialog > button_silver
-            CustomGiftUIDialog: give 2#0#1000000 > run 3 > home > MainMenu_custom_gift
+            CustomGiftUIDialog: give 2#0#950000 > run 3 > home > MainMenu_custom_gift
             """),
         ("festival", """
             NewbieUIDialog: MainMenu_activity_parent > MainMenu_festivity_1

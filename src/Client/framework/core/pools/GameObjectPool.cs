@@ -59,6 +59,14 @@ public class GameObjectPool<T> : IDestroyPool where T : Component
         _if_template_set = false;
     }
 
+    public void DestroyUnused()
+    {
+        if (GetAssetLoader() is null) return;
+        foreach (var used in activedList)
+            if (used.IsAlive()) return;
+        DestroyPool();
+    }
+
     /// <summary>Cell pools name the loader that knows their layout.</summary>
     public virtual AssetLoaderManagerBase? GetAssetLoader() => null;
 

@@ -5,6 +5,8 @@ namespace Corvel;
 public interface IDestroyPool
 {
     void DestroyPool();
+    /// <summary>When none of its objects is in use and it can load its template again.</summary>
+    void DestroyUnused();
 }
 
 /// <summary>Knows the pools whose objects a restart destroys. They stay known and load their templates again.</summary>
@@ -21,5 +23,10 @@ public sealed class GameObjectPoolManager : Singleton<GameObjectPoolManager>
     public void DestroyAllPool()
     {
         for (var i = 0; i < _all_pools_dic.Count; i++) _all_pools_dic.GetAt(i).Value.DestroyPool();
+    }
+
+    public void DestroyUnused()
+    {
+        for (var i = 0; i < _all_pools_dic.Count; i++) _all_pools_dic.GetAt(i).Value.DestroyUnused();
     }
 }

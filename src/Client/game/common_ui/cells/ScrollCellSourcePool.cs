@@ -15,9 +15,15 @@ public sealed class ScrollCellSourcePool : Singleton<ScrollCellSourcePool>
         return source;
     }
 
+    public void DestroyUnused()
+    {
+        foreach (var source in _sources.Values) source.DestroyUnused();
+    }
+
     /// <summary>Makes its cells when the first one is wanted, and more when they run out.</summary>
     public sealed class CommonScrollCellSource(string name, int pool_size) : ICellSource
     {
+        readonly HashSet<GameObject> _used = [];
         GameObject? _template;
         ICellSource? _cells;
 
@@ -26,16 +32,29 @@ public sealed class ScrollCellSourcePool : Singleton<ScrollCellSourcePool>
         public GameObject? Take()
         {
             if (!_template.IsAlive()) Load();
-            return _cells?.Take();
+            var cell = _cells?.Take();
+            if (cell is not null) _used.Add(cell);
+            return cell;
         }
 
         public void Return(GameObject cell)
         {
+            _used.Remove(cell);
             if (_cells is not null) _cells.Return(cell);
             else cell.Destroy();
         }
 
         public void DestroyPool() { }
+
+        /// <summary>The next cell loads the template again.</summary>
+        internal void DestroyUnused()
+        {
+            _used.RemoveWhere(x => !x.IsAlive());
+            if (_used.Count > 0) return;
+            _cells?.DestroyPool();
+            _template?.Destroy();
+            _cells = null;
+        }
 
         /// <summary>Again after a restart, which destroys the template.</summary>
         void Load()

@@ -72,7 +72,13 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     {
         if (!IsOpen()) return;
         RestartRefreshSceheduler();
-        if (need_request) FetchFishData(Show, null);
+        if (need_request)
+        {
+            FetchFishData(Show, null);
+            // built while the data is on its way: both in one frame would make it a long one
+            FishFieldManager.BuildAhead();
+            _ = FishingMainUIDialog.Instance;
+        }
         else Show();
 
         void Show()

@@ -38,6 +38,14 @@ public sealed class FishFieldManager : Component, IOnScreenChange
     public static void OpenBehind(UIDialog dialog, FishSceneType type) =>
         Instance?.Open(type, PopUpManager.Instance.GetCamera(dialog)?.Depth - BEHIND_DIALOG ?? KEEP_DEPTH);
 
+    /// <summary>The jetty stands ready, but out of sight.</summary>
+    public static void BuildAhead()
+    {
+        if (Standing is not null || Instance is not { } field) return;
+        (field._fish_scene_map[FishSceneType.FishMain] = field.Create(FishSceneType.FishMain))._LoadScene();
+        field.Close(FishSceneType.FishMain);
+    }
+
     public void Open(FishSceneType type, float camera_depth)
     {
         if (camera_depth != KEEP_DEPTH) Camera?.Depth = camera_depth;

@@ -36,13 +36,13 @@ public abstract class FishScene(Transform scene_root, FishSceneType scene_type, 
 
     public void SetPosition(float x, float y, float z) => Scene_Go?.Transform.LocalPosition = new(x, y, z);
 
-    /// <summary>Once, when its object is there.</summary>
-    protected virtual void OnAwake() { }
-
-    void _LoadScene()
+    internal void _LoadScene()
     {
         if (Scene_Go is not null || PrefabLoadManager.Instance.LoadSync(SCENE_PATH, scene_root) is not { } loaded) return;
         (Scene_Go, loaded.Name) = (loaded, scene_type.ToString());
         OnAwake();
     }
+
+    /// <summary>Once, when its object is there.</summary>
+    protected virtual void OnAwake() { }
 }

@@ -34,6 +34,7 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
         mManagement = GameObject.Find("Management");
         mManagement?.KeepForever();
         App.FocusChanged += OnFocus;
+        App.Resting += OnResting;
     }
 
     protected override void EachFrame()
@@ -45,6 +46,7 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
     protected override void WhenDestroyed()
     {
         App.FocusChanged -= OnFocus;
+        App.Resting -= OnResting;
         base.WhenDestroyed();
         ObjectDelayDestroyManager.Instance.Clear();
     }
@@ -80,6 +82,12 @@ public sealed class GameRunner : SingletonBehaviour<GameRunner>
         GameService.BeginSession();
         UITemplate.Standing<LoadingUIScene>()?.GameObject.DestroyNow(); // loading itself can be restarted
         SceneManager.Instance.ReplaceScene(LoadingUIScene.Instance);
+    }
+
+    static void OnResting()
+    {
+        GameObjectPoolManager.Instance.DestroyUnused();
+        ScrollCellSourcePool.Instance.DestroyUnused();
     }
 
     internal void OnFocus(bool has_focus)

@@ -125,6 +125,20 @@ public sealed class GameObjectPoolTests : IDisposable
     }
 
     [Fact]
+    public void A_pool_that_nobody_uses_can_go_and_comes_back()
+    {
+        var (shown, parked) = (_pool.Spawn(_list)!, _pool.Spawn(_list)!);
+        _pool.Despawn(parked);
+        GameObjectPoolManager.Instance.DestroyUnused();
+        Assert.True(shown.IsAlive() && parked.IsAlive());
+        shown.GameObject.Destroy();
+        GameObjectPoolManager.Instance.DestroyUnused();
+        Assert.False(parked.IsAlive());
+        Assert.NotNull(_pool.Spawn(_list));
+        Assert.Equal(2, _loader.Loaded);
+    }
+
+    [Fact]
     public void A_given_template_is_hidden_and_copied_in_advance()
     {
         var template = new GameObject("row", _list, ui: true);
