@@ -33,16 +33,8 @@ static class HeroPage
     [Measured("fight power at rest, against a change of equipment", Ratio = 0.1, Bytes = 0)]
     static (Action, Action) FightPower()
     {
-        Open(new HeadlessPlatform(Scene.Width, Scene.Height, Packs, Layer.Folder));
-        var worn = new ProtobufLibrary.MsgUserAllEquipment();
-        foreach (var row in EquipmentIconConfig.ConfigMap.Values.DistinctBy(x => x.equip_type))
-            worn.equip_list.Add(new() { equip_type = (EquipType)row.equip_type, icon = row.id, basic_attribute = "1#5|2#100|3#12|4#2", extra_attribute = "9#150" });
-        UserEquipmentManager.Instance.Initialize(worn);
-        FashionAttireManager.Instance._initialized = true;
-        FashionSceneManager.Instance._initialized = true;
-        var attributes = User.Instance.Property_Manager!;
-        attributes.CheckIfInitialize();
-        if (!attributes.Is_Initialized) throw new InvalidOperationException("The hero's attributes are not settled");
+        Start.Enter(Start.StartServer("power", TimeSpan.FromDays(30)), client: "power");
+        while (!User.Instance.Property_Manager!.Is_Initialized) Start.Step(1 / 60f);
         var change = new { type = EquipType.RING, candidate_id = 1 };
         return (() => _ = User.Instance.Fight_Power, () => ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, change));
     }

@@ -45,14 +45,9 @@ static class LongDay
     static void Tell(int hour)
     {
         var below = new List<Transform>();
-        var objects = 0;
-        foreach (var root in Life.Roots.All)
-        {
-            root.GameObject.GetAllBelow(below, inactive: true);
-            objects += below.Count;
-        }
+        foreach (var root in Life.Roots.All) root.GameObject.GetAllBelow(below, inactive: true);
         var managed = GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
         using var me = Process.GetCurrentProcess();
-        Console.WriteLine($"after {hour} h: {me.WorkingSet64 >> 20} MB, {managed:0.0} of them objects; {objects} on the stage; chests left {UserMoneyManager.Instance.GetMoney(MoneyType.Box)}, power {FishManager.Instance.Fish_Info.Power}");
+        Console.WriteLine($"after {hour} h: {me.WorkingSet64 >> 20} MB, {managed:0.0} of them objects; {below.Count} on the stage; chests left {UserMoneyManager.Instance.GetMoney(MoneyType.Box)}, power {FishManager.Instance.Fish_Info.Power}");
     }
 }

@@ -207,7 +207,7 @@ static class Start
         return time.Elapsed.TotalSeconds;
     }
 
-    static void Step(float seconds)
+    internal static void Step(float seconds)
     {
         App.Step(seconds);
         Thread.Sleep(1); // packs are read and answers come in the background
