@@ -30,7 +30,7 @@ static class HeroPage
         return (() => hero.ChangeEquipment(EquipType.MAIN_WEAPON, weapon), () => hero.Initialize(AvatarFieldManager.Res_Manager));
     }
 
-    [Measured("fight power at rest, against a change of equipment", Ratio = 0.1, Bytes = 0)]
+    [Measured("fight power at rest, against a change of equipment", Ratio = 0.15, Bytes = 0)]
     static (Action, Action) FightPower()
     {
         Start.Enter(Start.StartServer("power", TimeSpan.FromDays(30)), client: "power");

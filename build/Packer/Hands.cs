@@ -9,7 +9,7 @@ namespace Packer;
 /// </summary>
 static class Hands
 {
-    const int Most = 8;
+    const int Most = 6;
 
     public static readonly ParallelOptions Few = new()
     {

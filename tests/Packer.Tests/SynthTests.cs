@@ -24,7 +24,8 @@ public sealed class SynthTests
     [InlineData("bass", 38)]
     public void Instruments_are_in_tune(string name, int pitch)
     {
-        var wave = All.Instrument(name).Play([new(0, 1, pitch, .7)], Wave.Rate, 1);
+        var wave = new float[Wave.Rate];
+        All.Instrument(name).Play([new(0, 1, pitch, .7)], wave, 1);
         double best = Enumerable.Range(-50, 101).MaxBy(cent => Strength(wave, Pitch.Hertz(pitch + cent / 100.0)));
         Assert.InRange(best, -8, 8);
     }

@@ -36,24 +36,24 @@ public sealed class Instrument
     /// <summary>The pitch of a drum, or of any instrument when a recipe names none.</summary>
     public int Home { get; }
 
-    public float[] Play(IReadOnlyList<Note> notes, int length, uint seed)
+    /// <param name="wave">As long as shall be heard, and silent.</param>
+    public void Play(IReadOnlyList<Note> notes, Span<float> wave, uint seed)
     {
-        var wave = new float[length];
         for (int i = 0; i < notes.Count; i++)
         {
             var dice = new Dice(seed + (uint)i);
             int start = Wave.Samples(notes[i].Start);
-            if (start < length) Sound(notes[i] with { Pitch = notes[i].Pitch + Tuning * dice.Next() }, wave.AsSpan(start), dice);
+            if (start < wave.Length) Sound(notes[i] with { Pitch = notes[i].Pitch + Tuning * dice.Next() }, wave[start..], dice);
         }
         Body(wave);
-        return wave;
     }
 
     void Sound(Note note, Span<float> output, Dice dice)
     {
         double force = _gain * Math.Pow(note.Strength, 1.4);
         int length = Math.Min(output.Length, Wave.Samples(_layers.Max(x => x.Seconds(note))));
-        var voice = new float[length];
+        using var loan = new Loan<float>(length);
+        var voice = loan.Span;
         foreach (var layer in _layers) layer.Add(note, voice, dice);
         for (int i = 0; i < length; i++)
         {
@@ -72,7 +72,8 @@ public sealed class Instrument
 
     double Measure()
     {
-        var wave = Play([new(0, .5, Home, .8)], Wave.Rate, 1);
+        var wave = new float[Wave.Rate];
+        Play([new(0, .5, Home, .8)], wave, 1);
         return Math.Pow(10, (-20 - Loudness.Loudest(new Wave(0) { Left = wave, Right = wave })) / 20);
     }
 }

@@ -49,7 +49,8 @@ public abstract class Layer
     {
         double hertz = Pitch.Hertz(note.Pitch + _shift), cut = _filter[1].EndsWith('x') ? _cut * hertz : _cut;
         int start = Wave.Samples(_delay);
-        var wave = new float[Math.Clamp(Wave.Samples(Seconds(note)) - start, 0, Math.Max(0, output.Length - start))];
+        using var loan = new Loan<float>(Math.Clamp(Wave.Samples(Seconds(note)) - start, 0, Math.Max(0, output.Length - start)));
+        var wave = loan.Span;
         Fill(wave, hertz, note.Strength, dice);
         if (_filter[0] == "low") Filter.Low(cut * (.6 + .5 * note.Strength), _q).Run(wave, _sweep[0], _sweep[1]);
         else if (_filter[0] == "band") Filter.Band(cut, _q).Run(wave, _sweep[0], _sweep[1]);

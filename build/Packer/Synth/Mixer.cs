@@ -13,8 +13,13 @@ public static class Mixer
     {
         int length = Wave.Samples(piece.Loops ? piece.Seconds : piece.Tracks.Max(x => x.Notes.Max(note => note.Start + note.Length)));
         var wave = new Wave(length + Wave.Samples(Tail));
-        float[] room = new float[wave.Length], echo = new float[wave.Length];
-        foreach (var track in piece.Tracks) Stand(track, piece.Name, wave, room, echo);
+        float[] room = new float[wave.Length], echo = new float[wave.Length], played = new float[wave.Length];
+        foreach (var track in piece.Tracks)
+        {
+            Array.Clear(played);
+            track.Instrument.Play(track.Notes, played, Dice.Seed(piece.Name + track.Name + track.Instrument.Name));
+            Stand(track.Place, played, wave, room, echo);
+        }
         Echo(echo, wave, room, piece.Echo);
         Room.Add(room, wave, piece.Room);
         wave = piece.Loops ? Join(wave, length) : Trim(wave);
@@ -23,12 +28,11 @@ public static class Mixer
         return wave;
     }
 
-    static void Stand(Track track, string piece, Wave wave, float[] room, float[] echo)
+    static void Stand(Place place, float[] played, Wave wave, float[] room, float[] echo)
     {
-        var played = track.Instrument.Play(track.Notes, wave.Length, Dice.Seed(piece + track.Name + track.Instrument.Name));
-        double level = Math.Pow(10, track.Place.Level / 20), angle = (track.Place.Side + 1) * Math.PI / 4;
+        double level = Math.Pow(10, place.Level / 20), angle = (place.Side + 1) * Math.PI / 4;
         float left = (float)(level * Math.Cos(angle)), right = (float)(level * Math.Sin(angle));
-        float toRoom = (float)(level * track.Place.Room), toEcho = (float)(level * track.Place.Echo);
+        float toRoom = (float)(level * place.Room), toEcho = (float)(level * place.Echo);
         for (int i = 0; i < played.Length; i++)
         {
             wave.Left[i] += played[i] * left;

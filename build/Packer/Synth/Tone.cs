@@ -30,7 +30,8 @@ sealed class Tone : Layer
 
     protected override void Fill(Span<float> wave, double hertz, double strength, Dice dice)
     {
-        var phase = new double[wave.Length];
+        using var loan = new Loan<double>(wave.Length);
+        var phase = loan.Span;
         double place = 0, step = 0;
         for (int i = 0; i < wave.Length; i++)
         {
@@ -52,7 +53,7 @@ sealed class Tone : Layer
         _partials[partial].Ratio * hertz > Highest ? 0 : _partials[partial].Amount * Math.Pow(strength, _touch * partial);
 
     /// <summary>A steady tone is one wave over and over, so its sum is made only once.</summary>
-    void Repeat(Span<float> wave, double[] phase, double hertz, double strength)
+    void Repeat(Span<float> wave, Span<double> phase, double hertz, double strength)
     {
         var once = new float[Steps + 2];
         for (int n = 0; n < _partials.Count; n++)
@@ -63,7 +64,7 @@ sealed class Tone : Layer
         for (int i = 0; i < wave.Length; i++) wave[i] = Look(once, phase[i]);
     }
 
-    void Shake(double[] phase, double strength)
+    void Shake(Span<double> phase, double strength)
     {
         double fade = _fm[2] > 0 ? Math.Exp(-6.9 / (_fm[2] * Wave.Rate)) : 1, depth = _fm[1] * strength / Math.Tau;
         for (int i = 0; i < phase.Length; i++, depth *= fade) phase[i] += depth * Look(Sine, phase[i] * _fm[0]);
