@@ -165,10 +165,11 @@ sealed class TextLayout
             glyph.Face = face;
             return;
         }
-        if (own.Find(Scripts.NarrowForm(code), out glyph.Id, out advance))
+        var narrow = Scripts.NarrowForm(code);
+        if (own.Find(narrow, out glyph.Id, out advance))
         {
             glyph.Face = own;
-            if (code is 0x3011 or 0x3015) advance += 0.25f; // 】 brings its own space before what follows
+            if (narrow == ']') advance += 0.25f; // 】 brings its own space before what follows
             return;
         }
         TextEngine.Missing(code);

@@ -25,7 +25,7 @@ public static class OnFailure
         ThingGiveHandler.Forget(brought);
         return Tell(code =>
         {
-            if (code is ResultCode.NetError or ResultCode.ClientError) ThingGiveHandler.ShowUnseen(brought);
+            if (code.IsLost()) ThingGiveHandler.ShowUnseen(brought);
             GameService.Insist(pull);
         });
     }
