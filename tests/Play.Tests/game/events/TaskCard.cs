@@ -29,7 +29,7 @@ public sealed class TaskCard : IDisposable
     public void The_card_reminds_points_and_pays_also_after_a_lost_answer()
     {
         Enter();
-        Assert.Equal(("Open chests: 1", "( 0 / 1 )"), (Game.TextOf(Card, "Text_name"), Game.TextOf(Card, "Text_progress")));
+        Assert.Equal(("Open 1 of your chests", "( 0 / 1 )"), (Game.TextOf(Card, "Text_name"), Game.TextOf(Card, "Text_progress")));
         _game.Until(() => Game.Pointed == "panel_task", 7);
         _game.Tap(Card, "Button_task");
         _game.Screen.Run(7); // that tap has ended the reminder
@@ -45,7 +45,7 @@ public sealed class TaskCard : IDisposable
         Assert.Equal(("", MainTaskState.TASK_FINISH), (Game.Pointed, MainTaskManager.Instance.State));
         _game.Tap(Card, "Button_task");
         _game.WaitFor<CommonAwardItemUIDialog>();
-        Assert.Equal(("Put on pieces: 3", chests + 12), (Game.TextOf(Card, "Text_name"), Chests));
+        Assert.Equal(("Put on 3 pieces", chests + 12), (Game.TextOf(Card, "Text_name"), Chests));
         Assert.Equal((true, false), (MainTaskManager.Instance.HasDone(101010), MainTaskManager.Instance.HasDone(101020)));
     }
 
@@ -109,8 +109,8 @@ public sealed class TaskCard : IDisposable
         Enter();
         (int Type, int Mark, int Total, string Text)[] cases =
         [
-            (5, 0, 0, "Reach level 30"), (8, 203, 0, "Win stage 2-3"), (8, 9999, 0, ""), (27, 3, 0, "Earn the title “Clover Friend”"), (27, 99, 0, ""),
-            (9, 0, 1, "Chest stars in total: 30"), (9, 0, 0, "Fill chest stars: 30"), (9, 0, 2, ""), (2, 1, 0, "Put on pieces: 30"), (32, 0, 0, ""),
+            (5, 0, 0, "Reach level 30"), (8, 203, 0, "Win stage 2-3"), (8, 9999, 0, ""), (27, 3, 0, "Earn the title Clover Friend"), (27, 99, 0, ""),
+            (9, 0, 1, "Fill 30 chest stars"), (9, 0, 0, "Fill 30 chest stars"), (9, 0, 2, ""), (2, 1, 0, "Put on 30 pieces"), (32, 0, 0, ""),
         ];
         Assert.All(cases, x => Assert.Equal(x.Text, Words(x.Type, x.Mark, x.Total)));
         for (var type = 1; type <= 31; type++) Assert.All([Words(type, 2, 0), Words(type, 2, 1)], x => Assert.DoesNotMatch("[{_]", x));

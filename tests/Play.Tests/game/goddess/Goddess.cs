@@ -135,9 +135,9 @@ public sealed class Goddess : IDisposable
         _game.Until(() => Her.Current_Use_Skill == 3);
         var raising = Tap<GoddessSkillLevelupUIDialog>(Tap<GoddessSkillUIDialog>(Hollow, "skill_3"), "btn_levelup");
         _game.Tap(raising, "btn_Levelup");
-        _game.Until(() => Game.TextOf(raising, "txt_condition") == "Needs Half goddess, star 3");
+        _game.Until(() => Game.TextOf(raising, "txt_condition") == "Needs Demigoddess, star 3");
         _game.Tap(raising, "btn_Levelup");
-        Assert.Equal(("Raise the goddess to Half goddess, star 3 first.", 1), (Game.Toast, _wire.Asked(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE)));
+        Assert.Equal(("Raise the goddess to Demigoddess, star 3 first.", 1), (Game.Toast, _wire.Asked(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE)));
         _game.Tap(raising, "btn_close");
         Assert.Equal("Lv.2", Game.TextOf(Game.Element(Hollow, "skill_3"), "txt_level"));
         var skill = Tap<GoddessSkillUIDialog>(Hollow, "skill_3");
