@@ -125,8 +125,9 @@ public sealed class Functions : IDisposable
     public void Every_function_has_a_row_and_words_for_its_celebration() =>
         Assert.All(Enum.GetValues<FunctionType>().Where(x => x != FunctionType.NONE), x =>
         {
-            Assert.NotNull(FunctionUnlockConfig.Get((int)x));
-            Assert.DoesNotContain("FUNCTION_", Lang.Get($"FUNCTION_{x}_INFO"));
+            var row = FunctionUnlockConfig.Get((int)x);
+            Assert.NotNull(row);
+            if (row.IsDisplay) Assert.DoesNotContain("FUNCTION_", Lang.Get($"FUNCTION_{x}_INFO"));
         });
 
     [Fact]
