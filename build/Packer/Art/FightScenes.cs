@@ -25,14 +25,14 @@ sealed class FightScenes(Sources sources)
         foreach (var (line, written) in (sources.Text(List) ?? "").Split('\n').Index())
         {
             if (written.Trim() == "" || written[0] == '#') continue;
-            if (written.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, var landscape, ("scrolls" or "stands") and var way, var sky, var ground])
-                throw new FaultException(sources.Shown(List), line + 1, "a scene has a name, a landscape, 'scrolls' or 'stands', and the colours of sky and ground");
-            yield return ($"{Folders.AssetOf("prefabs/")}Fight/Scene/{name}.tree.json", Scene(name, landscape, way == "scrolls", sky, ground).ToJsonString());
+            if (written.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, var landscape, ("scrolls" or "stands") and var way, var sky, var ground, .. { Length: < 2 } light])
+                throw new FaultException(sources.Shown(List), line + 1, "a scene has a name, a landscape, 'scrolls' or 'stands', the colours of sky and ground, and perhaps that of its light");
+            yield return ($"{Folders.AssetOf("prefabs/")}Fight/Scene/{name}.tree.json", Scene(name, landscape, way == "scrolls", sky, ground, light is [var color] ? color : "#FFFFFF").ToJsonString());
         }
     }
 
     /// <summary>Sky and ground go on in plain colour where a screen is taller than the pictures.</summary>
-    static JsonObject Scene(string name, string landscape, bool scrolls, string sky, string ground)
+    static JsonObject Scene(string name, string landscape, bool scrolls, string sky, string ground, string light)
     {
         float[] places = scrolls ? [-Width / 2, Width / 2] : [0];
         var layers = Layers.Select(layer => new JsonObject
@@ -44,6 +44,7 @@ sealed class FightScenes(Sources sources)
         return new()
         {
             ["name"] = name,
+            ["components"] = new JsonObject { ["FightScenery"] = new JsonObject { ["Light"] = light } },
             ["children"] = new JsonArray([Picture("effect/plain", 0, 20, 160, 40, -40, sky), .. layers, Picture("effect/plain", 0, -24, 160, 16, -15, ground)]),
         };
     }

@@ -56,9 +56,11 @@ public sealed class AdventureChapterConfig : ConfigRow<int, AdventureChapterConf
     [Col(0)] public int chapter_id { get; set; }
     [Col(1)] public string chapter_rewards { get; set; } = "";
     [Col(2)] public string name { get => Localised(ref field, 2); set; } = "";
-    /// <summary>The land in which it lies: the name of its two pictures.</summary>
+    /// <summary>The land in which it lies: the name of its two pictures, and of the background of its fights.</summary>
     [Col(3)] public string land { get; set; } = "";
 
+    /// <summary>"forest" is fought in "ForestField".</summary>
+    public string Scene_Path => FightSceneConfigManager.PathOf($"{char.ToUpperInvariant(land[0])}{land[1..]}Field");
     public List<ThingBase> Reward_List => field ??= ThingFactory.ParseList(chapter_rewards);
 }
 

@@ -18,7 +18,9 @@ public sealed class FightLooks
 
     static IEnumerable<AvatarConfig> Creatures => AvatarConfig.ConfigMap.Values.Where(x => !x.prefab.StartsWith("Hero/", System.StringComparison.Ordinal));
 
-    static GameObject Make(string name) => AssetManager.Instance!.loadSync<GameObject>(PathUtils.GetPrefabPath(name))!.Clone();
+    static GameObject Make(string name) => MakeFrom(PathUtils.GetPrefabPath(name));
+
+    static GameObject MakeFrom(string path) => AssetManager.Instance!.loadSync<GameObject>(path)!.Clone();
 
     [Fact]
     public void Every_fighter_answers_every_trigger_and_each_attack_lands_once()
@@ -51,7 +53,7 @@ public sealed class FightLooks
         using var game = new Game(server: false).Home();
         var names = Creatures.Select(x => x.prefab).Concat(BulletConfig.ConfigMap.Values.Select(x => x.prefab))
             .Concat(FightEffectConfig.ConfigMap.Values.Select(x => x.prefab_path)).Concat(FightSceneConfig.ConfigMap.Values.Select(x => "Fight/Scene/" + x.scene_name));
-        foreach (var made in names.Select(Make))
+        foreach (var made in names.Select(PathUtils.GetPrefabPath).Concat(AdventureChapterConfig.ConfigMap.Values.Select(x => x.Scene_Path)).Select(MakeFrom))
         {
             var drawn = new List<WorldRenderer>();
             made.GetAllBelow(drawn);

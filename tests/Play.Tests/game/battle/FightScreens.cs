@@ -154,6 +154,24 @@ public sealed class FightScreens
     }
 
     [Fact]
+    public void A_stage_is_fought_in_the_land_of_its_chapter_on_every_copy_of_the_field_and_in_its_light()
+    {
+        using var game = new Game(server: false).Home();
+        foreach (var chapter in new[] { 6, 7, 1 }.Select(x => AdventureChapterConfig.Get(x)!))
+        {
+            Game.Dialogs.AddPopUp(FightUIDialog.Instance, new FightParam { Chapter = chapter, Report = All["waves"]() });
+            game.Until(() => Replay.Field.Wave_Id > 0);
+            var pictures = new List<SpriteRenderer>();
+            Replay.Field.Scene_Root.GameObject.GetAllBelow(pictures);
+            pictures.RemoveAll(x => x.Sprite!.Name == "effect/plain");
+            Assert.Equal(12, pictures.Count); // two copies of three layers, each drawn twice
+            Assert.All(pictures, x => Assert.StartsWith($"landscape/{chapter.land}-", x.Sprite!.Name));
+            Assert.Equal(chapter.land == "meadow", Replay.Unit(1).Fight_View!.GameObject.GetBelow<FigureSkin>()!.Color == Color.White);
+            Game.Dialogs.RemoveAllPopUp();
+        }
+    }
+
+    [Fact]
     public void Equal_rewards_are_shown_as_one_and_stay_what_they_were()
     {
         using var game = new Game(server: false).Home();

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using UIBinderGenerator;
@@ -84,7 +85,10 @@ public sealed class AdventureChallengeUIDialog : AdventureChallengeUIDialogGen
         Draw();
         if (result.msg_fight_report is not { } report) return;
         var fought = AdventureConfig.Get(report.result == FightResult.WIN ? Adventure.Last_Adventure : Adventure.Cur_Adventure);
-        PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = fought?.name ?? "", Report = report, Reward = fought?.Reward_List });
+        PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam
+        {
+            Title = fought?.name ?? "", Chapter = AdventureChapterConfig.Get(fought?.chapter_id ?? 0), Report = report, Reward = fought?.Reward_List,
+        });
     }
 
     void Draw()
@@ -94,6 +98,8 @@ public sealed class AdventureChallengeUIDialog : AdventureChallengeUIDialogGen
         c_panel_all_passed.GameObject.SetActiveIfNeeded(is_all_passed);
         DrawChapterReward();
         if (Stage is not { } stage) return;
+        // the first fight in a new land opens like any other
+        if (AdventureChapterConfig.Get(stage.chapter_id) is { } chapter && LoadAsset<GameObject>(chapter.Scene_Path) is { } scene) PicturesAhead.Prepare(scene);
         c_text_adventure_title.Text = Lang.Get("ADVENTURE_GROUND_NAME", "{param}", stage.name);
         AwardGrid.Fill(c_panel_reward, _common_item_list, stage.Reward_List);
         if (stage.GetMonsterConfig() is { } monster) DrawMonster(monster);

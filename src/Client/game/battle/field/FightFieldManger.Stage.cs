@@ -18,6 +18,8 @@ public sealed partial class FightFieldManger
     CameraShake? _impulse_source;
     float _orthographic_size, _impulse_definition;
     IFightWaveTransition? _wave_transition;
+    /// <summary>Of each copy of the background; the first is the background itself.</summary>
+    readonly List<FightScenery> _sceneries = [];
 
     public Camera? Camera { get; private set; }
     /// <summary>Draws one unit above the fight screen while its skill is highlighted.</summary>
@@ -110,6 +112,7 @@ public sealed partial class FightFieldManger
     void LoadScene(int key)
     {
         _wave_transition = null;
+        _sceneries.Clear();
         var row = FightSceneConfig.Get(key) ?? FightSceneConfig.Get(0);
         var path = row?.GetPrefabPath();
         foreach (var (other, background) in _bg_map) background.Active = other == path;
@@ -118,5 +121,8 @@ public sealed partial class FightFieldManger
         if (row.is_parallel > 0) _wave_transition = scene.GetOrAdd<ParallelScene>();
         else scene.Get<ParallelScene>()?.ResetPosition();
         _wave_transition?.Init(this, row);
+        scene.GetAllBelow(_sceneries);
+        if (_param?.Chapter is not { } chapter) return;
+        foreach (var copy in _sceneries) copy.LookLike(chapter.Scene_Path);
     }
 }

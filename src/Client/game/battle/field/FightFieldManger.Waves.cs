@@ -78,7 +78,11 @@ public sealed partial class FightFieldManger
         if (defenders != Defender_Group) joining.Add(Defender_Group = defenders);
         foreach (var group in joining)
         {
-            foreach (var unit in group.All_Units) unit.LoadModel(); // first: bars look for the heads at once
+            foreach (var unit in group.All_Units)
+            {
+                unit.LoadModel(); // first: bars look for the heads at once
+                _sceneries.FirstOrDefault()?.Shine(unit.Fight_View);
+            }
             ClientEventManager.Instance.Update(ClientEventDef.FIGHT_UNIT_GROUP_CHANGE, group);
         }
         _active_action = new EntranceAction(joining.SelectMany(x => x.Fight_Units.Values), joining.SelectMany(x => x.Assist_Fight_Units.Values));

@@ -24,18 +24,11 @@ public sealed class FightCaption : Component
         if (fight.Report.module_type is ModuleType.HEROBOARD or ModuleType.SPACE_RIFT) return "";
         var place = fight.Report.module_type switch
         {
-            ModuleType.FB => ChapterOf(fight.Title),
+            ModuleType.FB => fight.Chapter?.name ?? "",
             ModuleType.SKY_TOWER => Lang.Get("SKY_TOWER"),
             ModuleType.GODDESS_CHAPTER => Lang.Get("UI_GODDESS_CHAPTER"),
             _ => "",
         };
         return With_Title ? $"{place} {fight.Title}".Trim() : place;
-    }
-
-    static string ChapterOf(string title)
-    {
-        foreach (var stage in AdventureConfig.ConfigMap.Values)
-            if (stage.name == title) return AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
-        return "";
     }
 }
