@@ -14,7 +14,7 @@ public static class BindingClass
     {
         var text = new StringBuilder();
         text.Append("// Made from ").Append(layout.Name).Append(".xml\n#nullable enable\nusing Corvel;\nusing Engine;\n\nnamespace UIBinderGenerator;\n\n");
-        text.Append("public class ").Append(layout.ShortName).Append("Gen : ").Append(BaseOf(layout.Kind)).Append("\n{\n");
+        text.Append("public partial class ").Append(layout.ShortName).Append("Gen : ").Append(BaseOf(layout.Kind)).Append("\n{\n");
         text.Append("    public UIBinder _ui_binder = null!;\n");
         foreach (var e in layout.Bound) text.Append("    public ").Append(e.Type).Append(' ').Append(Field(e)).Append(" = null!;\n");
         if (layout.Kind == "dialog") WriteSettings(text, layout.Root);

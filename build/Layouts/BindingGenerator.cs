@@ -28,23 +28,41 @@ public sealed class BindingGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(layouts, (output, layout) =>
         {
             Report(output, layout.Faults);
-            if (layout.Code != "") output.AddSource(layout.Name.Replace('/', '_') + ".g.cs", SourceText.From(layout.Code, Encoding.UTF8));
+            Write(output, layout.Name.Replace('/', '_'), layout.Code);
         });
         context.RegisterSourceOutput(layouts.Collect(), (output, all) =>
         {
             if (all.IsEmpty) return; // the server, which comes for the check of its text keys
             Report(output, House.FaultsBetween(all));
-            output.AddSource("LayoutRows.g.cs", SourceText.From(House.Rows(all), Encoding.UTF8));
+            Write(output, "LayoutRows", House.Rows(all));
         });
         var screens = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => IsScreen(node), static (x, _) => Declared((ClassDeclarationSyntax)x.Node)).Collect();
         context.RegisterSourceOutput(layouts.Collect().Combine(screens), (output, x) => Report(output, House.Homeless(x.Left, x.Right)));
+        var closed = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => IsScreen(node) && !Says(node, "partial"), static (x, _) => Declared((ClassDeclarationSyntax)x.Node));
+        context.RegisterSourceOutput(closed, (output, x) => Report(output, [x.Say($"{x.Name} must be partial: its Instance is written for it")]));
+        var open = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => IsScreen(node) && Says(node, "partial"), static (x, _) => NameOf(x.Node)).Collect();
+        context.RegisterSourceOutput(open.Select((x, _) => House.Instances(x)), (output, code) => Write(output, "Instances", code));
+        var pieces = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => IsPiece(node), static (x, _) => NameOf(x.Node)).Collect();
+        context.RegisterSourceOutput(layouts.Collect().Combine(pieces).Select((x, _) => House.Pieces(x.Left, x.Right)), (output, code) => Write(output, "Pieces", code));
         var components = layouts.SelectMany((x, _) => x.Components).Collect();
         context.RegisterSourceOutput(components.Combine(context.CompilationProvider), (output, x) => Report(output, Unknown(x.Left, x.Right)));
     }
 
-    static bool IsScreen(SyntaxNode node) => node is ClassDeclarationSyntax { BaseList.Types: var bases } screen
-        && !screen.Modifiers.Any(x => x.Text == "abstract")
-        && ScreenBases.Any(x => bases[0].Type.ToString().EndsWith(x, StringComparison.Ordinal));
+    static void Write(SourceProductionContext output, string file, string code)
+    {
+        if (code != "") output.AddSource(file + ".g.cs", SourceText.From(code, Encoding.UTF8));
+    }
+
+    static bool IsScreen(SyntaxNode node) => BaseOf(node) is { } type && ScreenBases.Any(x => type.EndsWith(x, StringComparison.Ordinal));
+
+    static bool IsPiece(SyntaxNode node) => BaseOf(node) is not null && NameOf(node).EndsWith("UITpl", StringComparison.Ordinal);
+
+    /// <summary>Of a class that can be made.</summary>
+    static string? BaseOf(SyntaxNode node) => node is ClassDeclarationSyntax { BaseList.Types: var bases, TypeParameterList: null } && !Says(node, "abstract") ? bases[0].Type.ToString() : null;
+
+    static bool Says(SyntaxNode node, string modifier) => ((ClassDeclarationSyntax)node).Modifiers.Any(x => x.Text == modifier);
+
+    static string NameOf(SyntaxNode node) => ((ClassDeclarationSyntax)node).Identifier.Text;
 
     static Mention Declared(ClassDeclarationSyntax screen)
     {

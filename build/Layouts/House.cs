@@ -19,7 +19,7 @@ public static class House
                 if (Reaches(use.Name, layout.Name, byName, [])) yield return use.Say($"\"{use.Name}\" holds this layout itself");
             if (layout.Like is { } like) foreach (var fault in Breaks(layout, like, byName)) yield return fault;
         }
-        foreach (var twins in all.Where(x => x.Code != "").GroupBy(x => x.Name.Substring(x.Name.LastIndexOf('/') + 1)).Where(x => x.Count() > 1))
+        foreach (var twins in all.Where(x => x.Code != "").GroupBy(x => x.ShortName).Where(x => x.Count() > 1))
             yield return twins.Last().Here.Say($"\"{twins.First().Name}\" has the same file name, and so the same binding class");
     }
 
@@ -28,6 +28,35 @@ public static class House
     {
         var known = new HashSet<string>(all.SelectMany(x => x.Classes));
         return screens.Where(x => !known.Contains(x.Name)).Select(x => x.Say($"no layout is for {x.Name}"));
+    }
+
+    /// <summary>Each screen exists once and knows itself. It can't stand in the binding class: whoever shares that would find its sister.</summary>
+    public static string Instances(IReadOnlyCollection<string> screens)
+    {
+        if (screens.Count == 0) return "";
+        var text = new StringBuilder("#nullable enable\n#pragma warning disable CS0108 // a screen may derive from another one\n\n");
+        foreach (var name in screens.OrderBy(x => x, StringComparer.Ordinal)) text.Append($"partial class {name} {{ public static {name}? Instance => Single<{name}>(); }}\n");
+        return text.ToString();
+    }
+
+    /// <summary>Each nested piece with a name comes with the class that is called like its layout.</summary>
+    public static string Pieces(IReadOnlyCollection<LayoutFacts> all, IReadOnlyCollection<string> classes)
+    {
+        if (all.Count == 0) return "";
+        var known = new HashSet<string>(classes);
+        var copies = all.Where(x => x.Like is not null && !known.Contains(x.ShortName)).ToDictionary(x => x.Name, x => x.Like!);
+        var text = new StringBuilder("#nullable enable\nusing Corvel;\nusing Engine;\n\nnamespace UIBinderGenerator;\n");
+        foreach (var layout in all.Where(x => x.Code != "").OrderBy(x => x.Name, StringComparer.Ordinal))
+        {
+            var own = layout.Pieces.Select(x => (x.Name, Class: ClassOf(x.Layout))).Where(x => known.Contains(x.Class)).ToList();
+            if (own.Count == 0) continue;
+            text.Append("\npublic partial class ").Append(layout.ShortName).Append("Gen\n{\n");
+            foreach (var (name, piece) in own) text.Append($"    internal {piece} t_{name} => field ??= c_{name}.GameObject.AddComponentIfNeeded<{piece}>();\n");
+            text.Append("}\n");
+        }
+        return text.ToString();
+
+        string ClassOf(string piece) => copies.TryGetValue(piece, out var like) ? ClassOf(like) : piece.Substring(piece.LastIndexOf('/') + 1);
     }
 
     static bool Reaches(string from, string to, Dictionary<string, LayoutFacts> all, HashSet<string> seen) =>

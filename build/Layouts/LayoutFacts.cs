@@ -30,17 +30,19 @@ public sealed class LayoutFacts : IEquatable<LayoutFacts>
         Contract = layout.Bound.ToDictionary(x => x.Name!, x => x.Type);
         var all = Below(layout.Root).ToList();
         Uses = [.. all.Where(x => x["layout"] is not null).Select(x => new Mention(x["layout"]!, layout.File, x.Place))];
+        Pieces = [.. layout.Bound.Where(x => x["layout"] is not null && x["as"] is null).Select(x => (x.Name!.ToLowerInvariant(), x["layout"]!))];
         Cells = [.. all.Where(x => x.Word.Name == "list" && x["cell"] is not null).Select(x => new Mention(x["cell"]!, layout.File, x.Place))];
         Components = [.. all.SelectMany(x => x.Adds).Select(x => new Mention(x.Component, layout.File, x.Place)), .. all.Where(x => x["as"] is not null).Select(x => new Mention(x["as"]!, layout.File, x.Place))];
         Code = layout.Like is null ? BindingClass.Write(layout) : "";
         _value = string.Join("\n", [
-            layout.File, Code, Like, Preload.ToString(), $"{layout.Root.Place.Line}", .. Classes, .. Contract.Select(x => x.Key + " " + x.Value), .. Faults.Select(x => x.ToString()),
+            layout.File, Code, Like, Preload.ToString(), $"{layout.Root.Place.Line}", .. Classes, .. Contract.Select(x => x.Key + " " + x.Value), .. Pieces.Select(x => x.ToString()), .. Faults.Select(x => x.ToString()),
             .. Uses.Concat(Cells).Concat(Components).Select(x => x.Say(x.Name).ToString())]);
     }
 
     readonly string _value;
 
     public string Name { get; }
+    public string ShortName => Name.Substring(Name.LastIndexOf('/') + 1);
     public Mention Here { get; }
     public string? Like { get; }
     public bool Preload { get; }
@@ -49,6 +51,8 @@ public sealed class LayoutFacts : IEquatable<LayoutFacts>
     public IReadOnlyList<Fault> Faults { get; }
     public IReadOnlyDictionary<string, string> Contract { get; }
     public Mention[] Uses { get; }
+    /// <summary>The nested layouts with a name.</summary>
+    public (string Name, string Layout)[] Pieces { get; }
     public Mention[] Cells { get; }
     public Mention[] Components { get; }
 

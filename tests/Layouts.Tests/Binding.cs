@@ -95,11 +95,44 @@ public class Binding
         Assert.Equal(text, Assert.Single(build.Problems).GetMessage());
     }
 
+    /// <summary>Sisters share a binding class, and each opens itself.</summary>
+    [Fact]
+    public void Gives_each_screen_its_own_instance()
+    {
+        var build = new Build(("Shop/FundUIDialog", """<layout for="StageFundUIDialog LevelFundUIDialog" is="dialog" />"""));
+        build.Type("""
+            abstract class FundUIDialog : UIBinderGenerator.FundUIDialogGen;
+            partial class StageFundUIDialog : FundUIDialog;
+            partial class LevelFundUIDialog : StageFundUIDialog;
+            """);
+
+        Assert.Empty(build.Problems);
+        foreach (var name in new[] { "StageFundUIDialog", "LevelFundUIDialog" })
+            Assert.Equal(name, ((IPropertySymbol)Assert.Single(build.Result.GetTypeByMetadataName(name)!.GetMembers("Instance"))).Type.Name);
+
+        build.Type("class ChestFundUIDialog : FundUIDialog;");
+        Assert.Contains(build.Problems, x => x.GetMessage() == "ChestFundUIDialog must be partial: its Instance is written for it");
+    }
+
+    [Fact]
+    public void Gives_a_nested_piece_the_class_that_is_called_like_its_layout()
+    {
+        var build = new Build(
+            ("Chest/CostUITpl", """<layout><text name="Text" /></layout>"""),
+            ("Chest/WideCostUITpl", """<layout like="Chest/CostUITpl"><text name="Text" /></layout>"""),
+            ("Chest/ShapeUITpl", "<layout />"),
+            ("Chest/Panel", """<layout><use name="Price" layout="Chest/CostUITpl" /><use name="Wide_{1..2}" layout="Chest/WideCostUITpl" /><use name="Shape" layout="Chest/ShapeUITpl" /></layout>"""));
+        build.Type("class CostUITpl : UIBinderGenerator.CostUITplGen;\nabstract class ShapeUITpl : UIBinderGenerator.ShapeUITplGen;");
+
+        Assert.Empty(build.Problems);
+        Assert.Equal(["CostUITpl t_price", "CostUITpl t_wide_1", "CostUITpl t_wide_2"], build.Class("PanelGen").GetMembers().OfType<IPropertySymbol>().Select(x => $"{x.Type.Name} {x.Name}"));
+    }
+
     [Fact]
     public void Misses_the_layout_of_a_dialog()
     {
         var build = new Build(("Mail/MailUIDialog", """<layout for="MailUIDialog" is="dialog" />"""));
-        build.Type("class MailUIDialog : UIBinderGenerator.MailUIDialogGen;\nclass LetterUIDialog : MailUIDialog;");
+        build.Type("partial class MailUIDialog : UIBinderGenerator.MailUIDialogGen;\npartial class LetterUIDialog : MailUIDialog;");
 
         var fault = Assert.Single(build.Problems);
         Assert.Equal(("no layout is for LetterUIDialog", 1), (fault.GetMessage(), fault.Location.GetLineSpan().StartLinePosition.Line));

@@ -8,26 +8,17 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Opens the boxes of one stack: so many by chance, or one chosen reward for each. Its parameter is the <see cref="BagItemData"/>.</summary>
-public sealed class BagItemUseUIDialog : BagItemUseUIDialogGen
+public sealed partial class BagItemUseUIDialog : BagItemUseUIDialogGen
 {
     static readonly Color _normal_text_color = new(0.22352941f, 0.23529412f, 0.3764706f), _unenough_text_color = new(1, 0, 0);
 
     readonly OrderedDictionary<int, int> _reward_2_count_dic = [];
     readonly List<CommonItemSelectUITpl> _select_uis = [];
-    ComNumOperation2UITpl _num_op_tpl = null!;
     BagItemData? _data;
-
-    public static BagItemUseUIDialog? Instance => Single<BagItemUseUIDialog>();
 
     int Chosen => _reward_2_count_dic.Values.Sum();
 
     bool _selected_max_count => Chosen >= _data?.Count;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _num_op_tpl = c_random_num_operation.GameObject.AddComponentIfNeeded<ComNumOperation2UITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -57,7 +48,7 @@ public sealed class BagItemUseUIDialog : BagItemUseUIDialogGen
         {
             var (count, datas) = row.Stage_Property_Type == StagePropertyType.SELF_SELECT_BOX
                 ? (Chosen, string.Join('|', _reward_2_count_dic.Select(x => FormattableString.Invariant($"{x.Key}#{x.Value}"))))
-                : (_num_op_tpl.GetCurrentCount(), "NONE");
+                : (t_random_num_operation.GetCurrentCount(), "NONE");
             if (count < 1) return;
             BagManager.Instance.UseItem(_data.Sign, count, datas);
         }
@@ -73,7 +64,7 @@ public sealed class BagItemUseUIDialog : BagItemUseUIDialogGen
     void ShowChances(StagePropertyConfig row, int held)
     {
         ShowFrame(choice: false);
-        _num_op_tpl.Init(1, held);
+        t_random_num_operation.Init(1, held);
         c_scroll_things_random.Source = CommonItemUITplPrefabSource.Instance;
         (c_scroll_things_random.Count, c_scroll_things_random.Records) = (row.Pool_All_Reward_Things.Count, row.Pool_All_Reward_Things);
         c_scroll_things_random.Refill();

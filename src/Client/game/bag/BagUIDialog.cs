@@ -2,10 +2,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The bag. Opened through <see cref="BagManager.OpenUIDialog"/>, after a fresh pull.</summary>
-public sealed class BagUIDialog : BagUIDialogGen
+public sealed partial class BagUIDialog : BagUIDialogGen
 {
-    public static BagUIDialog? Instance => Single<BagUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

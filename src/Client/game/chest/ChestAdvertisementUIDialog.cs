@@ -4,17 +4,8 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The chest grows faster for a video or for diamonds. Drawn once a showing.</summary>
-public sealed class ChestAdvertisementUIDialog : CommonAdvertisementUIDialogGen
+public sealed partial class ChestAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 {
-    CommonCountDownUITpl _cool_down_time = null!;
-
-    public static ChestAdvertisementUIDialog? Instance => Single<ChestAdvertisementUIDialog>();
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _cool_down_time = c_time_ad_cooldown.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -50,7 +41,7 @@ public sealed class ChestAdvertisementUIDialog : CommonAdvertisementUIDialogGen
     void SetReady(bool ready)
     {
         c_time_ad_cooldown.GameObject.SetActiveIfNeeded(!ready);
-        if (!ready) _cool_down_time.InitView(UserChestManager.Instance.GetAdvertisementCooldown(), true, null);
+        if (!ready) t_time_ad_cooldown.InitView(UserChestManager.Instance.GetAdvertisementCooldown(), true, null);
         c_button_advertisement.Interactable = ready;
         foreach (var button in new[] { c_button_advertisement, c_button_use_diamond })
             if (ready) UIGray.RecoveryAll(button.Transform);

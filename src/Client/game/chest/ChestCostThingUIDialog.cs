@@ -1,19 +1,9 @@
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Asks how many speed-ups to spend on the growing chest.</summary>
-public sealed class ChestCostThingUIDialog : ChestCostThingUIDialogGen
+public sealed partial class ChestCostThingUIDialog : ChestCostThingUIDialogGen
 {
-    CommonCountDownUITpl _accelerated_time = null!;
     SpeedUpCount _use;
-
-    public static ChestCostThingUIDialog? Instance => Single<ChestCostThingUIDialog>();
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _accelerated_time = c_speed_up_time.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -43,6 +33,6 @@ public sealed class ChestCostThingUIDialog : ChestCostThingUIDialogGen
     void Draw()
     {
         _use.Show(c_text_count, c_button_sub, c_button_plus);
-        _accelerated_time.InitView(_use.Seconds, false, null);
+        t_speed_up_time.InitView(_use.Seconds, false, null);
     }
 }

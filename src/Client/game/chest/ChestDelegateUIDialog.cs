@@ -12,7 +12,7 @@ using Vantrel;
 /// What the automatic opening keeps, and how many chests it takes at once. The choices are kept for each player once the dialog is
 /// closed by its cross or starts the opening.
 /// </summary>
-public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
+public sealed partial class ChestDelegateUIDialog : ChestDelegateUIDialogGen
 {
     public static int SETTING_COUNT { get; } = 12;
     const string ANY = "ARBITRARILY";
@@ -23,9 +23,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     bool _attack_selected, _defence_selected, _health_selected, _speed_selected, _is_or_selected, _fight_power_selected, _arena_ticket_seleceted, _iron_auto_change;
     int _quality_select = 1, _extra_select, _ignore_select, _delegate_count_selected = 1, _max_delegate, _now_count_select_value;
     string _settings = "";
-    CommonDropDownUITpl _drop_down_quality = null!, _drop_down_extra = null!, _drop_down_ignore = null!;
-
-    public static ChestDelegateUIDialog? Instance => Single<ChestDelegateUIDialog>();
 
     static string Key => User.Instance.Uid + "_Chest_Delegate_Setting";
 
@@ -36,9 +33,6 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _drop_down_quality = c_commondropdown_quality.GameObject.AddComponentIfNeeded<CommonDropDownUITpl>();
-        _drop_down_extra = c_commondropdown_extra.GameObject.AddComponentIfNeeded<CommonDropDownUITpl>();
-        _drop_down_ignore = c_commondropdown_ignore.GameObject.AddComponentIfNeeded<CommonDropDownUITpl>();
         c_dropdown_delegate_count.Changed = OnCountChosen;
     }
 
@@ -126,21 +120,21 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     /// <summary>The qualities are those of the chest's present level.</summary>
     void FillDropDowns()
     {
-        _drop_down_quality.InitView(DropDownType.CHEST_DELEGATE, x => ChooseQuality(Enum.Parse<QualityType>(x)));
-        _drop_down_quality.ClearOptions();
+        t_commondropdown_quality.InitView(DropDownType.CHEST_DELEGATE, x => ChooseQuality(Enum.Parse<QualityType>(x)));
+        t_commondropdown_quality.ClearOptions();
         foreach (var quality in Offered)
         {
-            _drop_down_quality.AddOpiton($"{quality}", font_color: Color.White); // the gradient tints it
-            EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.GetOptionSdfText($"{quality}"));
+            t_commondropdown_quality.AddOpiton($"{quality}", font_color: Color.White); // the gradient tints it
+            EquipmentFontManager.Instance.SetEquipFont(quality, t_commondropdown_quality.GetOptionSdfText($"{quality}"));
         }
-        FillProperties(_drop_down_extra, _extras, x => _extra_select = x);
-        FillProperties(_drop_down_ignore, _ignores, x => _ignore_select = x);
+        FillProperties(t_commondropdown_extra, _extras, x => _extra_select = x);
+        FillProperties(t_commondropdown_ignore, _ignores, x => _ignore_select = x);
     }
 
     void ChooseQuality(QualityType quality)
     {
         _quality_select = (int)quality;
-        EquipmentFontManager.Instance.SetEquipFont(quality, _drop_down_quality.c_text_chosen_option);
+        EquipmentFontManager.Instance.SetEquipFont(quality, t_commondropdown_quality.c_text_chosen_option);
     }
 
     static void FillProperties(CommonDropDownUITpl into, GameProperty[] properties, Action<int> choose)
@@ -159,8 +153,8 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         (_is_or_selected, _fight_power_selected, _arena_ticket_seleceted, _iron_auto_change) = (Flag(5), !stored || Flag(6), Flag(7), Flag(11) && HasSmith);
         if (stored) _delegate_count_selected = Math.Max(1, Number(8));
         SelectQuality(stored ? fields[0] : "");
-        _drop_down_extra.InitSelect(NameOf(_extras, stored ? Number(9) : 0));
-        _drop_down_ignore.InitSelect(NameOf(_ignores, stored ? Number(10) : 0));
+        t_commondropdown_extra.InitSelect(NameOf(_extras, stored ? Number(9) : 0));
+        t_commondropdown_ignore.InitSelect(NameOf(_ignores, stored ? Number(10) : 0));
 
         bool Flag(int field) => stored && fields[field] == "True";
 
@@ -172,8 +166,8 @@ public sealed class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     /// <summary>A quality that the chest does not give any more becomes its lowest.</summary>
     void SelectQuality(string stored)
     {
-        if (Enum.TryParse<QualityType>(stored, out var quality) && Offered.Contains(quality)) _drop_down_quality.InitSelect($"{quality}");
-        else _drop_down_quality.InitSelect($"{Offered.FirstOrDefault()}");
+        if (Enum.TryParse<QualityType>(stored, out var quality) && Offered.Contains(quality)) t_commondropdown_quality.InitSelect($"{quality}");
+        else t_commondropdown_quality.InitSelect($"{Offered.FirstOrDefault()}");
     }
 
     void ShowToggles()

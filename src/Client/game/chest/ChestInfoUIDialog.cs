@@ -9,7 +9,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>How far the chest has grown, what that is good for, and all that helps it grow.</summary>
-public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
+public sealed partial class ChestInfoUIDialog : ChestInfoUIDialogGen
 {
     public sealed class ChestStarItemUITplPool : CellPool<ChestStarItemUITpl, ChestStarItemUITplPool>;
 
@@ -22,15 +22,13 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
     readonly List<CommonItemUITpl> _common_item_list = [];
     readonly List<ChestUnlockItemUITpl> _unlock_item_list = [];
 
-    CommonCountDownUITpl _time_cost = null!, _time_left = null!, _time_ad_cooldown = null!;
-    CommonItemCostUITpl _star_up_cost_item = null!, _accerate_cost_item = null!;
+    CommonCountDownUITpl _time_ad_cooldown = null!;
+    CommonItemCostUITpl _accerate_cost_item = null!;
     MarqueeController _marquee = null!;
     Routine? _turning_over;
     /// <summary>The chances on the screen are those of this level.</summary>
     int _last_level;
     int _current_level, _star_level, _money_cost;
-
-    public static ChestInfoUIDialog? Instance => Single<ChestInfoUIDialog>();
 
     static UserChestManager Chest => UserChestManager.Instance;
 
@@ -39,12 +37,8 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        foreach (var row in new[] { c_drop_1, c_drop_2, c_drop_3, c_drop_4, c_drop_5, c_drop_6, c_drop_7, c_drop_8, c_drop_9 })
-            _quality_rows.Add(row.GameObject.AddComponentIfNeeded<ChestDropRateItemUITpl>());
-        _time_cost = c_time_cost.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-        _time_left = c_time_left.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
+        _quality_rows.AddRange([t_drop_1, t_drop_2, t_drop_3, t_drop_4, t_drop_5, t_drop_6, t_drop_7, t_drop_8, t_drop_9]);
         _time_ad_cooldown = c_ad_count_down.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-        _star_up_cost_item = c_star_up_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
         _accerate_cost_item = c_item_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
         _marquee = c_marquee_tpl.Get<MarqueeController>()!;
         foreach (var samples in new Transform[] { c_panel_star.Transform, c_panel_star_up_reward.Transform, c_content_unlock.Transform }) samples.DestroyChildren();
@@ -198,7 +192,7 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
         ChestStarItemUITplPool.Instance.Despawn(_star_list);
         if (IsHighest || ChestConfig.Get(_current_level) is not { } row) return;
         _money_cost = row.cost_money;
-        _star_up_cost_item.InitView(_money_cost);
+        t_star_up_cost.InitView(_money_cost);
         ShowWhetherEnough();
         _star_level = Chest.GetChestStar();
         ShowStarText(_star_level);
@@ -220,7 +214,7 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
     {
         var full = _star_level >= row.star_count;
         Swap(c_panel_idle, c_panel_idle_hide, full ? c_panel_idle_level_up : c_panel_idle_star_up, full ? c_panel_idle_star_up : c_panel_idle_level_up);
-        if (full) _time_cost.InitView(row.cost_time, false, null);
+        if (full) t_time_cost.InitView(row.cost_time, false, null);
         else AwardGrid.Fill(c_panel_star_up_reward, _common_item_list, ChestStarUpRewardConfigManager.Instance.GetRewardList(_current_level, _star_level));
     }
 
@@ -249,8 +243,8 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
 
     void ShowTimer()
     {
-        _time_left.InitView(Math.Max(0, Chest.GetLevelupFinishTime() - TimeUtil.Now), true,
-            () => ClientEventManager.Instance.Update(ClientEventDef.CHEST_COUNT_DOWN_COMPLETE, _time_left.GameObject.Name));
+        t_time_left.InitView(Math.Max(0, Chest.GetLevelupFinishTime() - TimeUtil.Now), true,
+            () => ClientEventManager.Instance.Update(ClientEventDef.CHEST_COUNT_DOWN_COMPLETE, t_time_left.GameObject.Name));
         ShowSpeedUps();
         var ready = Chest.CanAdvertisementAccelerate();
         c_ad_count_down.GameObject.SetActiveIfNeeded(!ready);
@@ -266,7 +260,7 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
 
     void CountDownComplete(object? name)
     {
-        if (IsShow() && name as string == _time_left.GameObject.Name) Chest.CheckIsUpdating();
+        if (IsShow() && name as string == t_time_left.GameObject.Name) Chest.CheckIsUpdating();
     }
 
     void _MoneyUpdate(object? data)
@@ -276,7 +270,7 @@ public sealed class ChestInfoUIDialog : ChestInfoUIDialogGen
         else ShowWhetherEnough();
     }
 
-    void ShowWhetherEnough() => _star_up_cost_item.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Coin, _money_cost), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
+    void ShowWhetherEnough() => t_star_up_cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Coin, _money_cost), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
 
     void _UnlockUpdate()
     {

@@ -19,7 +19,6 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
     /// <summary>Where the finger covers no word of the card.</summary>
     static readonly Vector3 _lower_rim = new(-24, -38, 0);
 
-    CommonItemUITpl _reward_item = null!;
     List<ThingBase> _reward = [];
     int _last_task_id, _time_count;
     long _total_target;
@@ -41,8 +40,8 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         if (row is null) return;
         if (User.Instance.Level <= GameConst.MAIN_TASK_REMINDER_LEVEL) Scheduler.Instance?.RegisterSecond(MAIN_TASK_BIGINNER_REMINDER, Remind);
         (c_text_name.Text, _total_target) = (MainTaskText.Of(row), row.target_param1);
-        _reward_item.GameObject.SetActiveIfNeeded(_reward.Count > 0);
-        if (_reward is [var first, ..]) _reward_item.UpdateView(first);
+        t_rewarditem_task.GameObject.SetActiveIfNeeded(_reward.Count > 0);
+        if (_reward is [var first, ..]) t_rewarditem_task.UpdateView(first);
         DrawProgress();
     }
 
@@ -56,12 +55,6 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         }
         if (Tasks.State == MainTaskState.TASK_FINISH && c_complete_particle.Parent != c_panel_particle) SoundManager.Instance.PlaySound(DONE_SOUND, false, 1, 0);
         DrawProgress();
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _reward_item = c_rewarditem_task.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
     }
 
     protected override void WhenDisabled() => StopReminder();
@@ -94,8 +87,8 @@ public sealed class MainTaskEntryUITpl : MainTaskEntryUITplGen
         c_text_progress.Color = is_open ? CommonColor.COLOR_UNCOMPLETE : CommonColor.COLOR_COMPLETE;
         c_panel_bar.GameObject.SetActiveIfNeeded(_total_target < LONG_TARGET);
         c_image_bar.FillAmount = is_open ? (float)progress / _total_target : 1;
-        if (is_open) _reward_item.SetCanBeClicked();
-        else _reward_item.SetCannotBeClicked();
+        if (is_open) t_rewarditem_task.SetCanBeClicked();
+        else t_rewarditem_task.SetCannotBeClicked();
         var place = Tasks.State == MainTaskState.TASK_FINISH ? c_panel_particle : c_panel_hide;
         if (c_complete_particle.Parent != place) c_complete_particle.SetParent(place, false);
     }

@@ -2,31 +2,25 @@ using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Her next star: its three conditions, its price, and what it adds.</summary>
-public sealed class GoddessActiveUIDialog : GoddessActiveUIDialogGen
+public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
 {
     List<GoddessConditionUITpl> _conditions = [];
-    GoddessStageUITpl _current_star = null!, _next_star = null!;
     CommonItemCostUITpl _cost = null!;
     GoddessBonus _bonus = null!;
     GoddessActivePowerConfig? _cfg;
 
-    public static GoddessActiveUIDialog? Instance => Single<GoddessActiveUIDialog>();
-
     static GoddessManager Goddess => GoddessManager.Instance;
 
-    public Transform? GetNextStarTransform() => _next_star.GetNextStar(Goddess.GodPower + 1);
+    public Transform? GetNextStarTransform() => t_obj_nextstar.GetNextStar(Goddess.GodPower + 1);
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _current_star = c_obj_currentstar.GameObject.AddComponentIfNeeded<GoddessStageUITpl>();
-        _next_star = c_obj_nextstar.GameObject.AddComponentIfNeeded<GoddessStageUITpl>();
-        _cost = c_money_god.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _cost = t_money_god;
         _conditions = GoddessDialogs.PiecesOf<GoddessConditionUITpl>(c_obj_conditions_root.Transform);
         _bonus = new(c_propertybar_attack, c_propertybar_defense, c_propertybar_hp, c_propertybar_speed, c_property_ignore, c_property_prob);
     }
@@ -59,8 +53,8 @@ public sealed class GoddessActiveUIDialog : GoddessActiveUIDialogGen
     {
         _cfg = Goddess.Next_Star;
         if (_cfg is null) return;
-        ShowStars(_current_star, Goddess.GodPower);
-        ShowStars(_next_star, Goddess.GodPower + 1);
+        ShowStars(t_obj_currentstar, Goddess.GodPower);
+        ShowStars(t_obj_nextstar, Goddess.GodPower + 1);
         var ids = _cfg.Active_Task_Condition_Ids;
         for (var i = 0; i < ids.Count && i < _conditions.Count; i++) _conditions[i].UpdateView(ids[i]);
         if (Goddess.Star is { } now) _bonus.Show(_cfg, now);

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
@@ -17,22 +16,15 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
     readonly List<Image> _stars = [];
     readonly GoddessHalo _halo = new(), _great_halo = new();
     List<GoddessSkillIconUITpl> _skills = [];
-    MainCurrencyBarUITpl _stone = null!, _godhood_fragment = null!;
-    CommonCountDownUITpl _count_down_tpl = null!;
     GoddessBonus _bonus = null!;
     Routine? _count_down;
     double _next_pull;
-
-    public static GoddessUIDialog? Instance => Single<GoddessUIDialog>();
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _stone = c_material_stone.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
-        _godhood_fragment = c_material_god.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
-        _count_down_tpl = c_obj_unsealtime.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
         _skills = GoddessDialogs.PiecesOf<GoddessSkillIconUITpl>(c_skills_root);
         _bonus = new(c_propertybar_attack, c_propertybar_defense, c_propertybar_hp, c_propertybar_speed, c_property_ignore, c_property_probability);
         c_stars_root.GameObject.GetAllBelow(_stars);
@@ -117,8 +109,8 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
 
     void _OnUpdateMoney()
     {
-        _stone.UpdateView(MoneyType.GoddessFlyStone, true);
-        _godhood_fragment.UpdateView(MoneyType.GoddessGodhoodFragment, true);
+        t_material_stone.UpdateView(MoneyType.GoddessFlyStone, true);
+        t_material_god.UpdateView(MoneyType.GoddessGodhoodFragment, true);
         UpdateBadges();
     }
 
@@ -166,7 +158,7 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
         void ShowTime(int seconds)
         {
             c_ige_unseal_progress.FillAmount = seconds / (float)chain.unseal_time;
-            _count_down_tpl.InitView(seconds, false, null);
+            t_obj_unsealtime.InitView(seconds, false, null);
         }
     }
 

@@ -1,29 +1,19 @@
 using Corvel;
-using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The next chain: what it asks for, and the skill that it holds.</summary>
-public sealed class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
+public sealed partial class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
 {
-    GoddessStageUITpl _current_star = null!, _next_star = null!;
-    GoddessConditionUITpl _unseal_condition = null!;
-    GoddessSkillUITpl _skill = null!;
     CommonItemCostUITpl _cost = null!;
     GoddessUnsealConfig? _unseal_cfg;
-
-    public static GoddessUnsealUIDialog? Instance => Single<GoddessUnsealUIDialog>();
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _current_star = c_obj_starcurrent.GameObject.AddComponentIfNeeded<GoddessStageUITpl>();
-        _next_star = c_obj_starnext.GameObject.AddComponentIfNeeded<GoddessStageUITpl>();
-        _unseal_condition = c_obj_unsealcondition.GameObject.AddComponentIfNeeded<GoddessConditionUITpl>();
-        _skill = c_obj_skill.GameObject.AddComponentIfNeeded<GoddessSkillUITpl>();
-        _cost = c_obj_stone.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _cost = t_obj_stone;
     }
 
     public override void OnShowDialog(object? param)
@@ -55,13 +45,13 @@ public sealed class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
 
     void _UpdateView()
     {
-        ShowStars(_current_star, Goddess.Unseal_Progress);
-        ShowStars(_next_star, Goddess.Unseal_Progress + 1);
+        ShowStars(t_obj_starcurrent, Goddess.Unseal_Progress);
+        ShowStars(t_obj_starnext, Goddess.Unseal_Progress + 1);
         _UpdateMoneyView();
         if (_unseal_cfg is not { } chain) return;
         var passed = GoddessChapterManager.Instance.Current_Chapter - 1;
-        _unseal_condition.UpdateView(Lang.Get("GODDESS_CHAPTER_CONDITION", "{chapter}", chain.require_pass_chapter), passed, chain.require_pass_chapter);
-        _skill.UpdateView(chain.get_skill, null);
+        t_obj_unsealcondition.UpdateView(Lang.Get("GODDESS_CHAPTER_CONDITION", "{chapter}", chain.require_pass_chapter), passed, chain.require_pass_chapter);
+        t_obj_skill.UpdateView(chain.get_skill, null);
 
         static void ShowStars(GoddessStageUITpl row, int lit) => row.UpdateView(lit, Lang.Get("GODDESS_UNSEAL_PROGRESS", "{star}", lit));
     }

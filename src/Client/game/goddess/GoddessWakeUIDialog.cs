@@ -5,21 +5,17 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Her next rank: its emblem, its price, and what it brings.</summary>
-public sealed class GoddessWakeUIDialog : GoddessWakeUIDialogGen
+public sealed partial class GoddessWakeUIDialog : GoddessWakeUIDialogGen
 {
     readonly List<CommonItemUITpl> _reward_items = [];
-    CommonItemCostUITpl _cost = null!;
     GoddessBonus _bonus = null!;
     GoddessGodhoodConfig? _cfg;
-
-    public static GoddessWakeUIDialog? Instance => Single<GoddessWakeUIDialog>();
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _cost = c_obj_itemcost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
         _bonus = new(c_propertybar_attack, c_propertybar_defense, c_propertybar_hp, c_propertybar_speed, c_property_ignore, c_property_probability);
     }
 
@@ -62,7 +58,7 @@ public sealed class GoddessWakeUIDialog : GoddessWakeUIDialogGen
 
     void _UpdateMoneyView()
     {
-        if (_cfg is not null) _cost.ShowPrice(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count);
+        if (_cfg is not null) t_obj_itemcost.ShowPrice(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count);
         c_ui_reddot.GameObject.Active = Goddess.IfCanAwaking();
     }
 }

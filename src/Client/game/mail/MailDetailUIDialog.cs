@@ -3,17 +3,14 @@ using System.Numerics;
 using Corvel;
 using ProtobufLibrary;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>One letter, with what is enclosed. Its parameter is the letter's id.</summary>
-public sealed class MailDetailUIDialog : MailDetailUIDialogGen
+public sealed partial class MailDetailUIDialog : MailDetailUIDialogGen
 {
     readonly List<CommonItemUITpl> _reward_cells = [];
     string _mail_id = "";
     /// <summary>Nothing is left to take: the button only closes.</summary>
     bool _is_confirm;
-
-    public static MailDetailUIDialog? Instance => Single<MailDetailUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -3,10 +3,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The mailbox. It asks for the letters each time it opens.</summary>
-public sealed class MailUIDialog : MailUIDialogGen
+public sealed partial class MailUIDialog : MailUIDialogGen
 {
-    public static MailUIDialog? Instance => Single<MailUIDialog>();
-
     static UserMailManager Mails => UserMailManager.Instance;
 
     public override void OnShowDialog(object? param)

@@ -6,7 +6,7 @@ using UIBinderGenerator;
 public enum PartnerToggleType { Fight = 1, Book = 2, Summon = 3 }
 
 /// <summary>Team, book and letterboxes, each behind its tab. Opens with a <see cref="PartnerToggleType"/>.</summary>
-public sealed class PartnerUIDialog : PartnerUIDialogGen
+public sealed partial class PartnerUIDialog : PartnerUIDialogGen
 {
     readonly Dictionary<PartnerToggleType, CommonToggleUITpl> _toggle_dic = [];
     PartnerFightUITpl? _fight_ui_tpl;
@@ -14,15 +14,13 @@ public sealed class PartnerUIDialog : PartnerUIDialogGen
     PartnerSummonUITpl? _summon_ui_tpl;
     PartnerToggleType _current_toggle_type = PartnerToggleType.Fight;
 
-    public static PartnerUIDialog? Instance => Single<PartnerUIDialog>();
-
     protected override void OnAwake()
     {
         base.OnAwake();
         foreach (var (tab, place) in new[]
         {
-            (PartnerToggleType.Fight, c_partnertoggle_fight), (PartnerToggleType.Book, c_partnertoggle_book), (PartnerToggleType.Summon, c_partnertoggle_summon),
-        }) (_toggle_dic[tab] = place.GameObject.AddComponentIfNeeded<CommonToggleUITpl>()).UpdateView((int)tab, OnSelectToggle, true);
+            (PartnerToggleType.Fight, t_partnertoggle_fight), (PartnerToggleType.Book, t_partnertoggle_book), (PartnerToggleType.Summon, t_partnertoggle_summon),
+        }) (_toggle_dic[tab] = place).UpdateView((int)tab, OnSelectToggle, true);
     }
 
     public override void OnShowDialog(object? param)

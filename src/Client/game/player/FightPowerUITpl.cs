@@ -13,7 +13,6 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
 
     static readonly object _delay = Wait.Seconds(DELAY_MOVE_TO_HIDE_TIME), _rest = Wait.Seconds(HIDE_SCROLL_NUMBER_TIME);
 
-    CommonNumberUITpl _number_ui_tpl = null!;
     Image[] _list_numbers = [];
     CanvasGroup _fade_canvas_group = null!;
     Tween? _move_tween, _fade_tween;
@@ -23,7 +22,6 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _number_ui_tpl = c_commonnumberuitpl.GameObject.AddComponentIfNeeded<CommonNumberUITpl>();
         _list_numbers = [c_num_1, c_num_2, c_num_3, c_num_4, c_num_5, c_num_6, c_num_7, c_num_8, c_num_9, c_num_10, c_num_11, c_num_12, c_num_13];
         _fade_canvas_group = c_root_fight_power.GameObject.AddComponentIfNeeded<CanvasGroup>();
     }
@@ -47,8 +45,8 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
 
     public void UpdateNumber(long origin_num, long target_num, bool show_symbol)
     {
-        _number_ui_tpl.UpdateView(origin_num, target_num, show_symbol, CommonNumberColor.Yellow);
-        _number_ui_tpl.Clear();
+        t_commonnumberuitpl.UpdateView(origin_num, target_num, show_symbol, CommonNumberColor.Yellow);
+        t_commonnumberuitpl.Clear();
     }
 
     /// <summary>Shows the difference, green or red, right of the number.</summary>
@@ -63,7 +61,7 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
             _list_numbers[i].GameObject.SetActiveIfNeeded(i < text.Length);
             if (i < text.Length) _list_numbers[i].SetImage(IconManager.Instance.GetNumber((change < 0 ? "red_" : "green_") + text[i]));
         }
-        MoveTo(c_root_mask.Transform, _number_ui_tpl.GetRootWidth(true) * 0.5f);
+        MoveTo(c_root_mask.Transform, t_commonnumberuitpl.GetRootWidth(true) * 0.5f);
         MoveTo(c_root_fight_power.Transform, 0);
     }
 
@@ -84,7 +82,7 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
         _move_tween = Tween.MoveX(row, -row.Rect.Width, RIGHT_MOVE_TO_HIDE_TIME);
         _fade_tween = Tween.Fade(_fade_canvas_group, 0, RIGHT_MOVE_TO_HIDE_TIME);
         yield return null;
-        _number_ui_tpl.StartScroll(origin_num, target_num, duration, scroll_count, () => _sequence = CoroutineRunner.Instance?.StartRoutine(Rest()));
+        t_commonnumberuitpl.StartScroll(origin_num, target_num, duration, scroll_count, () => _sequence = CoroutineRunner.Instance?.StartRoutine(Rest()));
     }
 
     IEnumerator Rest()

@@ -2,27 +2,12 @@ using UIBinderGenerator;
 
 // Panels for developers. Their buttons only click; the dark beside them closes them.
 
-public sealed class TestUIDialog : TestUIDialogGen
-{
-    public static TestUIDialog? Instance => Single<TestUIDialog>();
-}
+public sealed partial class TestUIDialog : TestUIDialogGen;
 
-public sealed class TestSkyTowerRuneUIDialog : TestSkyTowerRuneUIDialogGen
-{
-    public static TestSkyTowerRuneUIDialog? Instance => Single<TestSkyTowerRuneUIDialog>();
-}
+public sealed partial class TestSkyTowerRuneUIDialog : TestSkyTowerRuneUIDialogGen;
 
-public sealed class TestRelicUIDialog : TestRelicUIDialogGen
-{
-    public static TestRelicUIDialog? Instance => Single<TestRelicUIDialog>();
-}
+public sealed partial class TestRelicUIDialog : TestRelicUIDialogGen;
 
-public sealed class TestDirtyWordUIDialog : TestDirtyWordUIDialogGen
-{
-    public static TestDirtyWordUIDialog? Instance => Single<TestDirtyWordUIDialog>();
-}
+public sealed partial class TestDirtyWordUIDialog : TestDirtyWordUIDialogGen;
 
-public sealed class FishTestUIDialog : FishTestUIDialogGen
-{
-    public static FishTestUIDialog? Instance => Single<FishTestUIDialog>();
-}
+public sealed partial class FishTestUIDialog : FishTestUIDialogGen;

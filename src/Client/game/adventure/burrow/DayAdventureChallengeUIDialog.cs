@@ -5,12 +5,10 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The levels of one burrow, one at a time: fight the deepest, or sweep one that is won. Takes the id of the burrow.</summary>
-public sealed class DayAdventureChallengeUIDialog : DayAdventureChallengeUIDialogGen
+public sealed partial class DayAdventureChallengeUIDialog : DayAdventureChallengeUIDialogGen
 {
     readonly List<CommonItemUITpl> _rewards_views = [];
     int _type, _current_id, _select_level_id;
-
-    public static DayAdventureChallengeUIDialog? Instance => Single<DayAdventureChallengeUIDialog>();
 
     static DayAdventureManager Burrows => DayAdventureManager.Instance;
 

@@ -4,11 +4,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The hill with the three doors, and a card below each.</summary>
-public sealed class DayAdventureUIDialog : DayAdventureUIDialogGen
+public sealed partial class DayAdventureUIDialog : DayAdventureUIDialogGen
 {
     readonly List<DayAdventureUITpl> _all_adventure_type_views = [];
-
-    public static DayAdventureUIDialog? Instance => Single<DayAdventureUIDialog>();
 
     protected override void OnAwake()
     {
@@ -30,7 +28,6 @@ public sealed class DayAdventureUIDialog : DayAdventureUIDialogGen
         PlayClick();
         CloseDialog();
     }
-
 
     void Draw(object? _)
     {

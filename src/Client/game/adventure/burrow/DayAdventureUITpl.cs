@@ -30,8 +30,8 @@ public sealed class DayAdventureUITpl : DayAdventureUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _reward1 = c_commonitemuitpl.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-        _reward2 = c_commonitemuitpl1.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
+        _reward1 = t_commonitemuitpl;
+        _reward2 = t_commonitemuitpl1;
     }
 
     protected override void _OnClickButton_challenge()

@@ -3,10 +3,9 @@ using System.Linq;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>What the hero gathered while the player was away. It asks when it opens, and the answer draws it.</summary>
-public sealed class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDialogGen
+public sealed partial class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDialogGen
 {
     public const int MAX_ADVERTISEMENT_COUNT = IdleRules.BOOSTERS_A_DAY;
     const int MAX_HOURS = 12, MAX_HOURS_WITH_YEAR_CARD = 36;
@@ -16,15 +15,13 @@ public sealed class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDialogGen
     AdventureAFKTimeUITpl _afk_time = null!;
     CommonCountDownUITpl _double_afk_time = null!;
 
-    public static AdventureAFKRewardUIDialog? Instance => Single<AdventureAFKRewardUIDialog>();
-
     static AdventureManager Adventure => AdventureManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
         _afk_time = c_afk_time.GameObject.AddComponentIfNeeded<AdventureAFKTimeUITpl>();
-        _double_afk_time = c_advertisement_time.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
+        _double_afk_time = t_advertisement_time;
     }
 
     public override void OnShowDialog(object? param)

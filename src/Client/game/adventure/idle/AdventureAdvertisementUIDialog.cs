@@ -4,19 +4,10 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The basket fills twice as fast for a video or for diamonds. Drawn once a showing.</summary>
-public sealed class AdventureAdvertisementUIDialog : CommonAdvertisementUIDialogGen
+public sealed partial class AdventureAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 {
-    CommonCountDownUITpl _cool_down_time = null!;
-
-    public static AdventureAdvertisementUIDialog? Instance => Single<AdventureAdvertisementUIDialog>();
 
     static AdventureManager Adventure => AdventureManager.Instance;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _cool_down_time = c_time_ad_cooldown.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -26,7 +17,7 @@ public sealed class AdventureAdvertisementUIDialog : CommonAdvertisementUIDialog
         c_text_diamond_amount.Text = $"{IdleRules.BOOSTER_DIAMONDS}";
         c_text_diamond_amount.Color = can_pay ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
         c_time_ad_cooldown.GameObject.SetActiveIfNeeded(!is_ready);
-        if (!is_ready) _cool_down_time.InitView(Adventure.GetAdvertisementCooldown(), true, null);
+        if (!is_ready) t_time_ad_cooldown.InitView(Adventure.GetAdvertisementCooldown(), true, null);
         UIGray.SetUsable(c_button_advertisement, is_ready);
         UIGray.SetUsable(c_button_use_diamond, is_ready);
         c_button_use_diamond.Interactable &= can_pay;

@@ -2,10 +2,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Tells the holder of a card that he needs no booster.</summary>
-public sealed class AdventureAlertUIDialog : AdventureAlertUIDialogGen
+public sealed partial class AdventureAlertUIDialog : AdventureAlertUIDialogGen
 {
-    public static AdventureAlertUIDialog? Instance => Single<AdventureAlertUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

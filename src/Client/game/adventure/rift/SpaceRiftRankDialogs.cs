@@ -1,12 +1,9 @@
 using System.Collections.Generic;
 using Corvel;
-using Vantrel;
 
-public sealed class SpaceRiftRankUIDialog : WeekRankUIDialog
+public sealed partial class SpaceRiftRankUIDialog : WeekRankUIDialog
 {
     public const string PICTURE = "mode/star-rift";
-
-    public static SpaceRiftRankUIDialog? Instance => Single<SpaceRiftRankUIDialog>();
 
     protected override string Picture => PICTURE;
     protected override UIDialog? Award_Dialog => SpaceRiftRankAwardUIDialog.Instance;
@@ -14,10 +11,8 @@ public sealed class SpaceRiftRankUIDialog : WeekRankUIDialog
     protected override string GetRankLine(int own) => Lang.Get("ARENA_MY_RANK", "{rank}", RankRow.GetRankText(own));
 }
 
-public sealed class SpaceRiftRankAwardUIDialog : WeekRankAwardUIDialog
+public sealed partial class SpaceRiftRankAwardUIDialog : WeekRankAwardUIDialog
 {
-    public static SpaceRiftRankAwardUIDialog? Instance => Single<SpaceRiftRankAwardUIDialog>();
-
     protected override string Picture => SpaceRiftRankUIDialog.PICTURE;
     protected override IReadOnlyList<IRankReward> Week_Bands => SpaceRiftRewardConfig.Manager.Bands;
     protected override IReadOnlyList<IRankReward> Daily_Bands => SpaceRiftDailyRankRewardConfig.Manager.Bands;
@@ -25,10 +20,8 @@ public sealed class SpaceRiftRankAwardUIDialog : WeekRankAwardUIDialog
     protected override int Daily_Left_Time => SpaceRiftManager.Instance.GetDailyRankLeftTime();
 }
 
-public sealed class SpaceRiftRewardUIDialog : WeekRewardUIDialog
+public sealed partial class SpaceRiftRewardUIDialog : WeekRewardUIDialog
 {
-    public static SpaceRiftRewardUIDialog? Instance => Single<SpaceRiftRewardUIDialog>();
-
     protected override string Picture => SpaceRiftRankUIDialog.PICTURE;
     protected override WeekReward? Reward => SpaceRiftManager.Instance.Week_Reward;
 

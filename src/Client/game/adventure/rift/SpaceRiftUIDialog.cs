@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Grandfather Tock leans out of the rift: what he drops, today's tries, and the week's place.</summary>
-public sealed class SpaceRiftUIDialog : SpaceRiftUIDialogGen
+public sealed partial class SpaceRiftUIDialog : SpaceRiftUIDialogGen
 {
     const string CHIME = "tock_chime.opus";
-
-    public static SpaceRiftUIDialog? Instance => Single<SpaceRiftUIDialog>();
 
     static SpaceRiftManager Rift => SpaceRiftManager.Instance;
 

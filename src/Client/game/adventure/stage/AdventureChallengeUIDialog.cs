@@ -6,14 +6,12 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The next stage: who waits there, what there is to win, and the way into the fight.</summary>
-public sealed class AdventureChallengeUIDialog : AdventureChallengeUIDialogGen
+public sealed partial class AdventureChallengeUIDialog : AdventureChallengeUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_item_list = [];
     readonly List<AdventureRewardItemUITpl> _chpter_item_list = [];
     AdventureChallengeAvatar? _challenge_avatar;
     StageOutlook _outlook = null!;
-
-    public static AdventureChallengeUIDialog? Instance => Single<AdventureChallengeUIDialog>();
 
     static AdventureManager Adventure => AdventureManager.Instance;
     static AdventureConfig? Stage => AdventureConfig.Get(Adventure.Cur_Adventure);

@@ -1,11 +1,9 @@
 using UIBinderGenerator;
 
 /// <summary>How a fight works, what each attribute does, and how the basket fills. Takes the <see cref="Topic"/> to open at.</summary>
-public sealed class AdventureHelpInfoUIDialog : AdventureHelpInfoUIDialogGen
+public sealed partial class AdventureHelpInfoUIDialog : AdventureHelpInfoUIDialogGen
 {
     public enum Topic { Fights, Attributes, Basket }
-
-    public static AdventureHelpInfoUIDialog? Instance => Single<AdventureHelpInfoUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -7,26 +7,24 @@ using Vantrel;
 using static ServerCommon.GameProperty;
 
 /// <summary>What a monster can do. Takes an <see cref="IPropertyProvider"/>.</summary>
-public sealed class AdventureMonsterPropertyDetailUIDialog : AdventureMonsterPropertyDetailUIDialogGen
+public sealed partial class AdventureMonsterPropertyDetailUIDialog : AdventureMonsterPropertyDetailUIDialogGen
 {
     Dictionary<GameProperty, MainPropertyUITpl> _property_bars = [];
-
-    public static AdventureMonsterPropertyDetailUIDialog? Instance => Single<AdventureMonsterPropertyDetailUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        (GameProperty Property, UIBinder Place)[] rows =
+        (GameProperty Property, MainPropertyUITpl Place)[] rows =
         [
-            (SPEED, c_property_speed), (HP, c_property_hp), (ATTACK, c_property_attack), (DEFENSE, c_property_defense),
-            (SUCK_BLOOD, c_property_suck_blood), (IGNORE_SUCK_BLOOD, c_property_ignore_suck_blood),
-            (HIT_BACK, c_property_hit_back), (IGNORE_HIT_BACK, c_property_ignore_hit_back),
-            (CONTINUES_HIT, c_property_continues_hit), (IGNORE_CONTINUES_HIT, c_property_ignore_continues_hit),
-            (DODGE, c_property_dodge), (IGNORE_DODGE, c_property_ignore_dodge),
-            (CRIT, c_property_crit), (IGNORE_CRIT, c_property_ignore_crit),
-            (STUN, c_property_stun), (IGNORE_STUN, c_property_ignore_stun),
+            (SPEED, t_property_speed), (HP, t_property_hp), (ATTACK, t_property_attack), (DEFENSE, t_property_defense),
+            (SUCK_BLOOD, t_property_suck_blood), (IGNORE_SUCK_BLOOD, t_property_ignore_suck_blood),
+            (HIT_BACK, t_property_hit_back), (IGNORE_HIT_BACK, t_property_ignore_hit_back),
+            (CONTINUES_HIT, t_property_continues_hit), (IGNORE_CONTINUES_HIT, t_property_ignore_continues_hit),
+            (DODGE, t_property_dodge), (IGNORE_DODGE, t_property_ignore_dodge),
+            (CRIT, t_property_crit), (IGNORE_CRIT, t_property_ignore_crit),
+            (STUN, t_property_stun), (IGNORE_STUN, t_property_ignore_stun),
         ];
-        _property_bars = rows.ToDictionary(x => x.Property, x => x.Place.GameObject.AddComponentIfNeeded<MainPropertyUITpl>());
+        _property_bars = rows.ToDictionary(x => x.Property, x => x.Place);
     }
 
     public override void OnShowDialog(object? param)

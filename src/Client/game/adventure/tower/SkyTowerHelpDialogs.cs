@@ -1,11 +1,5 @@
 using UIBinderGenerator;
 
-public sealed class SkyTowerMainHelpInfoUIDialog : SkyTowerMainHelpInfoUIDialogGen
-{
-    public static SkyTowerMainHelpInfoUIDialog? Instance => Single<SkyTowerMainHelpInfoUIDialog>();
-}
+public sealed partial class SkyTowerMainHelpInfoUIDialog : SkyTowerMainHelpInfoUIDialogGen;
 
-public sealed class SkyTowerRuneHelpInfoUIDialog : SkyTowerRuneHelpInfoUIDialogGen
-{
-    public static SkyTowerRuneHelpInfoUIDialog? Instance => Single<SkyTowerRuneHelpInfoUIDialog>();
-}
+public sealed partial class SkyTowerRuneHelpInfoUIDialog : SkyTowerRuneHelpInfoUIDialogGen;

@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A new week may begin ten floors below his best. Either answer ends the offer, and the manager closes the dialog then.</summary>
-public sealed class SkyTowerJumpUIDialog : SkyTowerJumpUIDialogGen
+public sealed partial class SkyTowerJumpUIDialog : SkyTowerJumpUIDialogGen
 {
     const int BELOW_BEST = 10;
-
-    public static SkyTowerJumpUIDialog? Instance => Single<SkyTowerJumpUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -5,7 +5,7 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The tower: the next floor with its prize, the week's place and time, and the ways to runes, shop and ranking.</summary>
-public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
+public sealed partial class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
 {
     const string SKY_TOWER_MAIN_UI_DIALOG = "SKY_TOWER_MAIN_UI_DIALOG";
 
@@ -14,8 +14,6 @@ public sealed class SkyTowerMainUIDialog : SkyTowerMainUIDialogGen
     Countdown _countdown = null!;
     int _fight_id;
     bool _fight_result;
-
-    public static SkyTowerMainUIDialog? Instance => Single<SkyTowerMainUIDialog>();
 
     static SkyTowerManager Tower => SkyTowerManager.Instance;
 

@@ -4,10 +4,8 @@ using UIBinderGenerator;
 using static ServerCommon.GameProperty;
 
 /// <summary>The pouch: all sixteen runes with their levels, and what they add up to.</summary>
-public sealed class SkyTowerRuneUIDialog : SkyTowerRuneUIDialogGen
+public sealed partial class SkyTowerRuneUIDialog : SkyTowerRuneUIDialogGen
 {
-    public static SkyTowerRuneUIDialog? Instance => Single<SkyTowerRuneUIDialog>();
-
     (GameProperty Property, UIBinder Cell, UIBinder Sum)[] Places =>
     [
         (HP, c_rune_hp, c_mainpropertybar_hp), (ATTACK, c_rune_attack, c_mainpropertybar_attack),

@@ -1,19 +1,16 @@
-using System;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>What a floor offers: one rune, or one of three and all three for diamonds. It stays until no offer is left.</summary>
-public sealed class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDialogGen
+public sealed partial class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDialogGen
 {
     const int CHOICE_EVERY = 5;
     const float FIRST_TURN = 0.12f, BETWEEN_TURNS = 0.16f;
 
     SkyTowerRuneSelectUITpl[] _rune_list = [];
     int _rune_count;
-
-    public static SkyTowerSelectRuneUIDialog? Instance => Single<SkyTowerSelectRuneUIDialog>();
 
     static SkyTowerManager Tower => SkyTowerManager.Instance;
     static bool Can_Pay => UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GameConst.SKY_TOWER_ALL_PICK_COST);
@@ -35,7 +32,7 @@ public sealed class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _rune_list = Array.ConvertAll([c_rune_1, c_rune_2, c_rune_3], x => x.GameObject.AddComponentIfNeeded<SkyTowerRuneSelectUITpl>());
+        _rune_list = [t_rune_1, t_rune_2, t_rune_3];
     }
 
     protected override void _OnClickButton_all()

@@ -4,14 +4,12 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The stall at the tower's foot, where seals are spent. Its shelves fill again at midnight.</summary>
-public sealed class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
+public sealed partial class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
 {
     /// <summary>Seconds after midnight at which the server's day has surely turned too.</summary>
     const int MARGIN = 2;
 
     Countdown? _countdown;
-
-    public static SkyTowerShopUIDialog? Instance => Single<SkyTowerShopUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

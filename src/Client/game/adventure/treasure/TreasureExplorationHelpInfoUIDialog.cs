@@ -1,7 +1,4 @@
 using UIBinderGenerator;
 
 /// <summary>The rules of the treasure hunt.</summary>
-public sealed class TreasureExplorationHelpInfoUIDialog : TreasureExplorationHelpInfoUIDialogGen
-{
-    public static TreasureExplorationHelpInfoUIDialog? Instance => Single<TreasureExplorationHelpInfoUIDialog>();
-}
+public sealed partial class TreasureExplorationHelpInfoUIDialog : TreasureExplorationHelpInfoUIDialogGen;

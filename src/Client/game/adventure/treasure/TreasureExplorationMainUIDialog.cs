@@ -23,8 +23,6 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
     /// <summary>False from a roll until its prize has been seen.</summary>
     bool _can_roll = true;
 
-    public static TreasureExplorationMainUIDialog? Instance => Single<TreasureExplorationMainUIDialog>();
-
     static UserTreasureExplorationManager Hunt => UserTreasureExplorationManager.Instance;
 
     public override void OnShowDialog(object? param)

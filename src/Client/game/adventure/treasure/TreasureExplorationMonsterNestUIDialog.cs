@@ -1,10 +1,8 @@
 using UIBinderGenerator;
 
 /// <summary>The pawn has landed in the nest: no roll until the fight is fought.</summary>
-public sealed class TreasureExplorationMonsterNestUIDialog : TreasureExplorationMonsterNestUIDialogGen
+public sealed partial class TreasureExplorationMonsterNestUIDialog : TreasureExplorationMonsterNestUIDialogGen
 {
-    public static TreasureExplorationMonsterNestUIDialog? Instance => Single<TreasureExplorationMonsterNestUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

@@ -3,11 +3,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Bread for a video, a few times a day and with a pause between two.</summary>
-public sealed class TreasureExplorationRecoverUIDialog : TreasureExplorationRecoverUIDialogGen
+public sealed partial class TreasureExplorationRecoverUIDialog : TreasureExplorationRecoverUIDialogGen
 {
     const int AD_COOL_DOWN = 120;
-    public static TreasureExplorationRecoverUIDialog? Instance => Single<TreasureExplorationRecoverUIDialog>();
-
     static string Watched_Key => "AD_TREASURE_EXPLORATION_TIME_" + User.Instance.Uid;
 
     public override void OnShowDialog(object? param)

@@ -8,7 +8,6 @@ using UIBinderGenerator;
 public sealed class TreasureExplorationSlotUITpl : TreasureExplorationSlotUITplGen
 {
     int _slot_id;
-    CommonItemUITpl _item = null!;
     Animator _animator = null!;
     ParticleEffect? _particle_pass, _particle_reward;
 
@@ -25,8 +24,8 @@ public sealed class TreasureExplorationSlotUITpl : TreasureExplorationSlotUITplG
         c_image_special.GameObject.SetActiveIfNeeded(!is_plain);
         c_item_slot.GameObject.SetActiveIfNeeded(is_plain && slot.Reward is not null);
         if (!is_plain || slot.Reward is not { } prize) return;
-        _item.UpdateView(prize, false);
-        _item.SetCanBeClicked();
+        t_item_slot.UpdateView(prize, false);
+        t_item_slot.SetCanBeClicked();
     }
 
     public void SetArrived(bool active) => c_image_arrived.GameObject.SetActiveIfNeeded(active);
@@ -54,7 +53,6 @@ public sealed class TreasureExplorationSlotUITpl : TreasureExplorationSlotUITplG
     protected override void OnAwake()
     {
         base.OnAwake();
-        _item = c_item_slot.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         _animator = c_slot_anim.GameObject.GetOrAdd<Animator>();
     }
 

@@ -5,12 +5,10 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The next stage of the world trip: its land, its leader, its prize, and how many waves are beaten.</summary>
-public sealed class WorldAdventureChallengeUIDialog : WorldAdventureChallengeUIDialogGen
+public sealed partial class WorldAdventureChallengeUIDialog : WorldAdventureChallengeUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_item_list = [];
     int _current_stage_id;
-
-    public static WorldAdventureChallengeUIDialog? Instance => Single<WorldAdventureChallengeUIDialog>();
 
     static AdventureManager Trip => AdventureManager.Instance;
 

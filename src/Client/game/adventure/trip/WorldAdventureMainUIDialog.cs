@@ -2,12 +2,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The travel album: a postcard for each stage of the world trip.</summary>
-public sealed class WorldAdventureMainUIDialog : WorldAdventureMainUIDialogGen
+public sealed partial class WorldAdventureMainUIDialog : WorldAdventureMainUIDialogGen
 {
     /// <summary>So many that are passed stay in sight above the next one.</summary>
     const int CENTER_INDEX_OFFSET = 3;
-
-    public static WorldAdventureMainUIDialog? Instance => Single<WorldAdventureMainUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -4,11 +4,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The prize of the last stage that was passed, without a fight: free once a day, then for diamonds.</summary>
-public sealed class WorldAdventureSweepUIDialog : WorldAdventureSweepUIDialogGen
+public sealed partial class WorldAdventureSweepUIDialog : WorldAdventureSweepUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_item_list = [];
-
-    public static WorldAdventureSweepUIDialog? Instance => Single<WorldAdventureSweepUIDialog>();
 
     static AdventureManager Trip => AdventureManager.Instance;
     static WorldAdventureConfig? Stage => WorldAdventureConfig.Get(Trip.Sweep_Stage_Id);
@@ -54,7 +52,7 @@ public sealed class WorldAdventureSweepUIDialog : WorldAdventureSweepUIDialogGen
         c_text_left_time.Text = Lang.Get("WORLD_ADVENTURE_SWEEP_LEFT_TIME", "{count}", left);
         c_text_free.GameObject.SetActiveIfNeeded(is_free);
         c_image_red_dot.GameObject.SetActiveIfNeeded(is_free);
-        var price = c_diamond_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        var price = t_diamond_cost;
         price.InitView(Trip.Sweep_Price);
         price.SetCostEnoughColor(Can_Pay, CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
         price.GameObject.SetActiveIfNeeded(!is_free);

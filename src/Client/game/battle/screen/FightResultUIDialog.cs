@@ -17,21 +17,19 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
     readonly List<CommonItemUITpl> _common_item_list = [];
     bool _is_win, _has_chosen_way;
 
-    public static FightResultUIDialog? Instance => Single<FightResultUIDialog>();
-
     /// <summary>The fight whose result is shown.</summary>
     public FightParam? Fight { get; private set; }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        (UIBinder Button, FunctionType Feature)[] shortcuts =
+        (HeroPageFunctionUITpl Button, FunctionType Feature)[] shortcuts =
         [
-            (c_pagefunction_wings, FunctionType.WINGS), (c_pagefunction_mount, FunctionType.MOUNT), (c_pagefunction_pet, FunctionType.PARTNER),
-            (c_pagefunction_gem, FunctionType.GEM), (c_pagefunction_relics, FunctionType.RELICS), (c_pagefunction_chest, FunctionType.MAIN_CHEST),
-            (c_pagefunction_goddess, FunctionType.GODDESS),
+            (t_pagefunction_wings, FunctionType.WINGS), (t_pagefunction_mount, FunctionType.MOUNT), (t_pagefunction_pet, FunctionType.PARTNER),
+            (t_pagefunction_gem, FunctionType.GEM), (t_pagefunction_relics, FunctionType.RELICS), (t_pagefunction_chest, FunctionType.MAIN_CHEST),
+            (t_pagefunction_goddess, FunctionType.GODDESS),
         ];
-        foreach (var (button, feature) in shortcuts) button.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>().Init(feature);
+        foreach (var (button, feature) in shortcuts) button.Init(feature);
     }
 
     public override void OnShowDialog(object? param)

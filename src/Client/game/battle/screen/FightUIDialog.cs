@@ -18,8 +18,6 @@ public sealed partial class FightUIDialog : FightUIDialogGen
 
     Camera? _ui_camera;
 
-    public static FightUIDialog? Instance => Single<FightUIDialog>();
-
     public FightFieldManger? Fight_Field { get; private set; }
 
     static string Speed_Key => User.Instance.GetLocalSaveKey(KEY_X2_ONOFF);

@@ -1,22 +1,11 @@
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Wakes a beaten boss before his time, for speed-ups or diamonds.</summary>
-public sealed class BountyAccelerateUIDialog : BountyAccelerateUIDialogGen
+public sealed partial class BountyAccelerateUIDialog : BountyAccelerateUIDialogGen
 {
-    CommonItemCostUITpl _accelerate_cost_ui_tpl = null!, _diamond_cost_ui_tpl = null!;
     int _boss_id, _refresh_time = int.MaxValue, _left;
-
-    public static BountyAccelerateUIDialog? Instance => Single<BountyAccelerateUIDialog>();
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _accelerate_cost_ui_tpl = c_accelerate_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _diamond_cost_ui_tpl = c_diamond_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -43,8 +32,8 @@ public sealed class BountyAccelerateUIDialog : BountyAccelerateUIDialogGen
     {
         _left = _refresh_time - TimeUtil.Now;
         if (TimeUtil.GetTimeStrHHMMSS(_left).Split(':') is [var hours, var minutes, var seconds]) (c_text_hh.Text, c_text_mm.Text, c_text_ss.Text) = (hours, minutes, seconds);
-        _accelerate_cost_ui_tpl.InitView(MoneyType.Accelerated, BountyRules.WakingItems(_left), false, true);
-        _diamond_cost_ui_tpl.InitView(MoneyType.Diamond, BountyRules.WakingDiamonds(_left), false, false);
+        t_accelerate_cost.InitView(MoneyType.Accelerated, BountyRules.WakingItems(_left), false, true);
+        t_diamond_cost.InitView(MoneyType.Diamond, BountyRules.WakingDiamonds(_left), false, false);
     }
 
     void Wake(BountyBossRefreshType way, MoneyType currency, int price)

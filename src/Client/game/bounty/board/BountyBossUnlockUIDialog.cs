@@ -5,14 +5,12 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>What a boss asks before he can be hunted.</summary>
-public sealed class BountyBossUnlockUIDialog : BountyBossUnlockUIDialogGen
+public sealed partial class BountyBossUnlockUIDialog : BountyBossUnlockUIDialogGen
 {
     const string UNLOCKED = "boss_enter.opus";
 
     readonly List<BountyConditionUITpl> _bounty_condition_ui_tpls = [];
     int _boss_id;
-
-    public static BountyBossUnlockUIDialog? Instance => Single<BountyBossUnlockUIDialog>();
 
     protected override void OnAwake()
     {

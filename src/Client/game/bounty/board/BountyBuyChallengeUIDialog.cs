@@ -3,22 +3,13 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Sells more challenges for today, each dearer than the one before.</summary>
-public sealed class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
+public sealed partial class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
 {
-    CommonItemCostUITpl _common_item_cost_ui_tpl = null!;
     int _buy_num = 1;
-
-    public static BountyBuyChallengeUIDialog? Instance => Single<BountyBuyChallengeUIDialog>();
 
     static BountyManager Bounty => BountyManager.Instance;
 
     ThingBase? Cost => BountyChallengeCostConfigManager.Instance.GetCostThing(Bounty.Buy_Challenge_Num, _buy_num);
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _common_item_cost_ui_tpl = c_currency_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -53,8 +44,8 @@ public sealed class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDialogGen
         _buy_num = int.Max(1, int.Min(count, Bounty.Left_To_Buy));
         c_text_buy_times.Text = Lang.Format("BOUNTY_BUY_CHALLENGE_NUM", Bounty.Left_To_Buy);
         c_text_count.Text = NumberText.Of(_buy_num);
-        if (Cost is { } cost) _common_item_cost_ui_tpl.InitView(cost, false, null);
-        else _common_item_cost_ui_tpl.InitView("");
+        if (Cost is { } cost) t_currency_tpl.InitView(cost, false, null);
+        else t_currency_tpl.InitView("");
     }
 
     void OnBought()

@@ -4,14 +4,12 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The board of wanted posters, with the hours of the hunt and the challenges that are left.</summary>
-public sealed class BountyMainUIDialog : BountyMainUIDialogGen
+public sealed partial class BountyMainUIDialog : BountyMainUIDialogGen
 {
     const int SECONDS_BETWEEN_PULLS = 30;
 
     readonly List<BountyBossContainerUITpl> _bounty_boss_ui_tpls = [];
     int _shown_time, _pull_time;
-
-    public static BountyMainUIDialog? Instance => Single<BountyMainUIDialog>();
 
     static BountyManager Bounty => BountyManager.Instance;
 
@@ -97,7 +95,4 @@ public sealed class BountyMainUIDialog : BountyMainUIDialogGen
     }
 }
 
-public sealed class BountyHelpInfoUIDialog : BountyHelpInfoUIDialogGen
-{
-    public static BountyHelpInfoUIDialog? Instance => Single<BountyHelpInfoUIDialog>();
-}
+public sealed partial class BountyHelpInfoUIDialog : BountyHelpInfoUIDialogGen;

@@ -4,11 +4,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A last look at a boss and at what he may drop.</summary>
-public sealed class BountyReadyToFightUIDialog : BountyReadyToFightUIDialogGen
+public sealed partial class BountyReadyToFightUIDialog : BountyReadyToFightUIDialogGen
 {
     int _boss_id;
-
-    public static BountyReadyToFightUIDialog? Instance => Single<BountyReadyToFightUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
@@ -41,11 +39,9 @@ public sealed class BountyReadyToFightUIDialog : BountyReadyToFightUIDialogGen
 }
 
 /// <summary>What a boss drops for each rank of a guild.</summary>
-public sealed class BountyRankAwardUIDialog : BountyRankAwardUIDialogGen
+public sealed partial class BountyRankAwardUIDialog : BountyRankAwardUIDialogGen
 {
     readonly List<RankAwardUITpl> _bounty_rank_award_ui_tpls = [];
-
-    public static BountyRankAwardUIDialog? Instance => Single<BountyRankAwardUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Asks before the player leaves a hunt.</summary>
-public sealed class BountyExitFightUIDialog : BountyExitFightUIDialogGen
+public sealed partial class BountyExitFightUIDialog : BountyExitFightUIDialogGen
 {
     int _boss_id;
-
-    public static BountyExitFightUIDialog? Instance => Single<BountyExitFightUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -1,24 +1,21 @@
 using System;
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Offers double damage for the rest of a hunt.</summary>
-public sealed class BountyExtraDamageUIDialog : BountyExtraDamageUIDialogGen
+public sealed partial class BountyExtraDamageUIDialog : BountyExtraDamageUIDialogGen
 {
     /// <param name="Action">When it is bought.</param>
     public sealed record Offer(int Boss_Id, Action? Action = null);
 
     Offer _offer = new(0);
 
-    public static BountyExtraDamageUIDialog? Instance => Single<BountyExtraDamageUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         _offer = param as Offer ?? new(0);
-        c_currency_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MoneyType.Diamond, GameConst.BOUNTY_EXTRA_DAMAGE_COST_DIAMOND, false, false);
+        t_currency_tpl.InitView(MoneyType.Diamond, GameConst.BOUNTY_EXTRA_DAMAGE_COST_DIAMOND, false, false);
     }
 
     protected override void _OnClickButton_use_diamond()

@@ -5,18 +5,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Ends a hunt: the victory with its prize and the ranking, or the defeat. Closing it collects the prize.</summary>
-public sealed class BountyFightResultUIDialog : BountyFightResultUIDialogGen
+public sealed partial class BountyFightResultUIDialog : BountyFightResultUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_item_list = [];
-    FightBountyHunterRankingUITpl _bounty_hunter_ranking_ui_tpl = null!;
-
-    public static BountyFightResultUIDialog? Instance => Single<BountyFightResultUIDialog>();
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _bounty_hunter_ranking_ui_tpl = c_fightbountyhunterrankinguitpl.GameObject.AddComponentIfNeeded<FightBountyHunterRankingUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -29,7 +20,7 @@ public sealed class BountyFightResultUIDialog : BountyFightResultUIDialogGen
         if (!is_win) return;
         if (BountyBossRewardConfigManager.Instance.GetBountyBossRewardConfig(result.boss_id, result.rank) is { } prize)
             AwardGrid.Fill(c_panel_reward, _common_item_list, ThingUtils.Merge(prize.Reward_List));
-        if (result.msg_bounty_boss_fight_data is { } last) _bounty_hunter_ranking_ui_tpl.UpdateView(last.guild_damage_list, last.bounty_guild_data);
+        if (result.msg_bounty_boss_fight_data is { } last) t_fightbountyhunterrankinguitpl.UpdateView(last.guild_damage_list, last.bounty_guild_data);
     }
 
     public override void OnHideDialog()

@@ -14,13 +14,10 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     static readonly Color _extra_on = new(176 / 255f, 1, 161 / 255f), _extra_off = new(1, 0, 0);
     static readonly Type[] _above = [typeof(BountyRebirthUIDialog), typeof(BountyExitFightUIDialog), typeof(BountyExtraDamageUIDialog)];
 
-    FightBountyHunterRankingUITpl _fight_bounty_hunter_ranking_ui_tpl = null!;
     Camera? _ui_camera;
     int _boss_id, _fight_end_time, _shown_time;
     float _fight_time;
     bool _finish = true;
-
-    public static BountyFightUIDialog? Instance => Single<BountyFightUIDialog>();
 
     public static BountyFightFieldManger? Fight_Field => BountyFightFieldManger.Current;
 
@@ -45,7 +42,6 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _fight_bounty_hunter_ranking_ui_tpl = c_fightbountyhunterrankinguitpl.GameObject.AddComponentIfNeeded<FightBountyHunterRankingUITpl>();
         _numbers = new(c_panel_numbers.Transform, NumberPlace);
         (c_button_test.GameObject.Active, c_bountytestuitpl.GameObject.Active) = (false, false);
     }
@@ -131,7 +127,7 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     {
         Fight_Field?.AddNewFightPlayer(snapshot.fight_player_list);
         AttachNewBars();
-        _fight_bounty_hunter_ranking_ui_tpl.UpdateView(snapshot.guild_damage_list, snapshot.bounty_guild_data);
+        t_fightbountyhunterrankinguitpl.UpdateView(snapshot.guild_damage_list, snapshot.bounty_guild_data);
         ClientEventManager.Instance.Update(ClientEventDef.REFRESH_BOUNTY_BOSS_HP, snapshot.boss_hp_percent);
         if (snapshot.boss_hp_percent <= 0) Fight_Field?.FellBoss();
     }

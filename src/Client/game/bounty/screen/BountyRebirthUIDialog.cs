@@ -2,12 +2,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Counts while the player's hero is down. The field, which runs at double speed, closes it at 2.</summary>
-public sealed class BountyRebirthUIDialog : BountyRebirthUIDialogGen
+public sealed partial class BountyRebirthUIDialog : BountyRebirthUIDialogGen
 {
     float _birth_time;
     int _shown;
-
-    public static BountyRebirthUIDialog? Instance => Single<BountyRebirthUIDialog>();
 
     public static void Show(float birth_time) => PopUpManager.Instance.AddPopUp(Instance, birth_time, show_mask: false);
 

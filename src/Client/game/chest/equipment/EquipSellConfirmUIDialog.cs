@@ -3,12 +3,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Asks before something better than the worn piece is sold. The player may switch the question off until the next start.</summary>
-public sealed class EquipSellConfirmUIDialog : CommonConfirmUIDialogGen
+public sealed partial class EquipSellConfirmUIDialog : CommonConfirmUIDialogGen
 {
     Action<bool>? _remember_action;
     bool _remember_tips;
-
-    public static EquipSellConfirmUIDialog? Instance => Single<EquipSellConfirmUIDialog>();
 
     /// <summary>The safe answer is the loud one.</summary>
     protected override void OnAwake()

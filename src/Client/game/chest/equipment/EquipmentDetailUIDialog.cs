@@ -6,11 +6,9 @@ using UIBinderGenerator;
 public sealed record EquipmentDetailParam(Equipment equip, bool need_trans);
 
 /// <summary>A piece of equipment that was tapped.</summary>
-public sealed class EquipmentDetailUIDialog : EquipmentDetailUIDialogGen
+public sealed partial class EquipmentDetailUIDialog : EquipmentDetailUIDialogGen
 {
     Equipment? _equip;
-
-    public static EquipmentDetailUIDialog? Instance => Single<EquipmentDetailUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
@@ -18,7 +16,7 @@ public sealed class EquipmentDetailUIDialog : EquipmentDetailUIDialogGen
         if (param is not EquipmentDetailParam { equip: var piece, need_trans: var need_trans }) return;
         _equip = piece;
         c_button_change.GameObject.SetActiveIfNeeded(need_trans && UserEquipmentManager.Instance.Has_Avatar_Set_Equipment.Contains(piece.Equip_Type));
-        var panel = c_equipmentdetailuitpl.GameObject.AddComponentIfNeeded<EquipmentDetailUITpl>();
+        var panel = t_equipmentdetailuitpl;
         panel.Initiate(piece);
         panel.ShowSellMoney(EquipmentSellConfigManager.Instance.getEquipmentSellMoney(piece.Quality, piece.Level));
     }

@@ -13,19 +13,17 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
 
     readonly OrderedDictionary<GameProperty, CommonAttributeUITpl> _basic_attribute_dic = [];
     readonly List<CommonAttributeUITpl> _extra_attribute_list = [];
-    EquipmentItemUITpl _equipment_item_ui_tpl = null!;
     Color _value_color;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _basic_attribute_dic[GameProperty.ATTACK] = Row(c_attribute_attack);
+        _basic_attribute_dic[GameProperty.ATTACK] = t_attribute_attack;
         _value_color = _basic_attribute_dic[GameProperty.ATTACK].c_text_value.Color;
-        _basic_attribute_dic[GameProperty.HP] = Row(c_attribute_health);
-        _basic_attribute_dic[GameProperty.DEFENSE] = Row(c_attribute_defence);
-        _basic_attribute_dic[GameProperty.SPEED] = Row(c_attribute_speed);
-        _extra_attribute_list.AddRange([Row(c_attribute_extra), Row(c_attribute_ignore)]);
-        _equipment_item_ui_tpl = c_equipmentitemuitpl.GameObject.AddComponentIfNeeded<EquipmentItemUITpl>();
+        _basic_attribute_dic[GameProperty.HP] = t_attribute_health;
+        _basic_attribute_dic[GameProperty.DEFENSE] = t_attribute_defence;
+        _basic_attribute_dic[GameProperty.SPEED] = t_attribute_speed;
+        _extra_attribute_list.AddRange([t_attribute_extra, t_attribute_ignore]);
     }
 
     public void Initiate(Equipment piece)
@@ -34,7 +32,7 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
         c_text_fight_power.Text = "";
         c_text_equipment_name.Text = $"{Lang.Get("[")}{Lang.Get(piece.Quality.ToString())}{Lang.Get("]")} {Lang.Get(piece.Equip_Type.ToString())}";
         EquipmentFontManager.Instance.SetEquipFont(piece.Quality, c_text_equipment_name);
-        _equipment_item_ui_tpl.UpdateView(piece, piece.Equip_Type, false, true, true, false);
+        t_equipmentitemuitpl.UpdateView(piece, piece.Equip_Type, false, true, true, false);
         var is_compared = UserEquipmentManager.Instance.HaveThisTypeEquipment(piece.Equip_Type);
         foreach (var (property, row) in _basic_attribute_dic)
         {
@@ -74,6 +72,4 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
         c_image_fight_power_icon.GameObject.SetActiveIfNeeded(gain > 0);
         c_image_fight_power_loss.GameObject.SetActiveIfNeeded(gain < 0);
     }
-
-    static CommonAttributeUITpl Row(UIBinder place) => place.GameObject.AddComponentIfNeeded<CommonAttributeUITpl>();
 }

@@ -10,16 +10,9 @@ public sealed class EquipmentItemUITpl : EquipmentItemUITplGen
     const int STARS = 5;
 
     readonly Dictionary<string, GameObject> _particle_dictionary = [];
-    CommonStarRowUITpl _star_row_ui_tpl = null!;
     EquipType _equip_type;
     Equipment? _equip;
     bool _need_trans;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _star_row_ui_tpl = c_root_star.GameObject.AddComponentIfNeeded<CommonStarRowUITpl>();
-    }
 
     /// <summary>What the player wears in a slot.</summary>
     /// <param name="equip_type"></param>
@@ -38,7 +31,7 @@ public sealed class EquipmentItemUITpl : EquipmentItemUITplGen
         var quality = equip is null ? null : EquipmentQualityConfig.Get((int)equip.Quality);
         var stars = show_star ? quality?.star_number ?? 0 : 0;
         c_root_star.GameObject.SetActiveIfNeeded(stars > 0);
-        if (stars > 0) _star_row_ui_tpl.UpdateView(stars, STARS, true, quality!.star_image_path);
+        if (stars > 0) t_root_star.UpdateView(stars, STARS, true, quality!.star_image_path);
         ShowEffect(quality);
         ShowPrompt();
 

@@ -1,12 +1,9 @@
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A special piece of equipment that can be won. Opened with its id.</summary>
-public sealed class EquipmentThingInfoUIDialog : EquipmentThingInfoUIDialogGen
+public sealed partial class EquipmentThingInfoUIDialog : EquipmentThingInfoUIDialogGen
 {
     int _special_equipment_id;
-
-    public static EquipmentThingInfoUIDialog? Instance => Single<EquipmentThingInfoUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
@@ -16,6 +13,6 @@ public sealed class EquipmentThingInfoUIDialog : EquipmentThingInfoUIDialogGen
         if (EquipmentSpecialConfig.Get(id) is not { } row) return;
         var piece = new Equipment();
         piece.Initialize(row);
-        c_equipmentdetailuitpl.GameObject.AddComponentIfNeeded<EquipmentDetailUITpl>().Initiate(piece);
+        t_equipmentdetailuitpl.Initiate(piece);
     }
 }

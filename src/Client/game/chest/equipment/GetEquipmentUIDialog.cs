@@ -1,12 +1,9 @@
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What the chest gave, beside what the hero wears: wear it or sell it.</summary>
-public sealed class GetEquipmentUIDialog : GetEquipmentUIDialogGen
+public sealed partial class GetEquipmentUIDialog : GetEquipmentUIDialogGen
 {
     EquipmentDecision _decision = null!;
-
-    public static GetEquipmentUIDialog? Instance => Single<GetEquipmentUIDialog>();
 
     protected override void OnAwake()
     {

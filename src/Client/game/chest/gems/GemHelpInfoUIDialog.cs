@@ -1,7 +1,4 @@
 using UIBinderGenerator;
 
 /// <summary>How gems are found, worn and merged.</summary>
-public sealed class GemHelpInfoUIDialog : GemHelpInfoUIDialogGen
-{
-    public static GemHelpInfoUIDialog? Instance => Single<GemHelpInfoUIDialog>();
-}
+public sealed partial class GemHelpInfoUIDialog : GemHelpInfoUIDialogGen;

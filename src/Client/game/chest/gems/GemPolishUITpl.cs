@@ -13,20 +13,10 @@ public sealed class GemPolishUITpl : GemPolishUITplGen
     const float _wait_polish_effect_time = 1.5f;
 
     readonly List<GemStoneUITpl> _all_stones_tpl = [];
-    CommonItemCostUITpl _own_gold_tpl = null!, _own_diamond_tpl = null!, _polish_normal_price_tpl = null!, _polish_price_tpl = null!;
     GemStoneType _current_select_stone_type;
     Routine? _knock;
 
     static UserGemManager Gems => UserGemManager.Instance;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _own_gold_tpl = c_own_gold.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _own_diamond_tpl = c_own_diamond.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _polish_normal_price_tpl = c_price_normal_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _polish_price_tpl = c_price_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-    }
 
     public void UpdateView()
     {
@@ -130,10 +120,10 @@ public sealed class GemPolishUITpl : GemPolishUITplGen
 
     void ShowMoney(object? _)
     {
-        _own_gold_tpl.InitView(MoneyType.Coin, UserMoneyManager.Instance.GetMoney(MoneyType.Coin), false, false);
-        _own_diamond_tpl.InitView(MoneyType.Diamond, UserMoneyManager.Instance.GetMoney(MoneyType.Diamond), false, false);
-        _polish_normal_price_tpl.InitView(MoneyType.GemHammer, 1, true, true);
-        _polish_price_tpl.InitView(MoneyType.AdvancedGemHammer, 1, true, true);
+        t_own_gold.InitView(MoneyType.Coin, UserMoneyManager.Instance.GetMoney(MoneyType.Coin), false, false);
+        t_own_diamond.InitView(MoneyType.Diamond, UserMoneyManager.Instance.GetMoney(MoneyType.Diamond), false, false);
+        t_price_normal_tpl.InitView(MoneyType.GemHammer, 1, true, true);
+        t_price_tpl.InitView(MoneyType.AdvancedGemHammer, 1, true, true);
         c_ige_freereddot.GameObject.SetActiveIfNeeded(Gems.FreePolishReddot());
         c_ige_normalreddot.GameObject.SetActiveIfNeeded(Gems.NormalPolishReddot());
         c_ige_advancereddot.GameObject.SetActiveIfNeeded(Gems.AdvancePolishReddot());

@@ -14,7 +14,7 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
     GemBag _bag = null!;
     GemUITpl[] _input_tpls = [];
     GemUITpl _compound_gem_tpl = null!;
-    CommonItemCostUITpl _merge_cost = null!, _own_money = null!;
+    CommonItemCostUITpl _merge_cost = null!;
     UserGem? _current_select_gem;
     long _current_select_compound_count = 1;
     Routine? _success;
@@ -29,12 +29,9 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
     {
         base.OnAwake();
         _bag = new(c_gropu_contet.Transform, c_obj_empty_tips, is_inset: false);
-        _input_tpls = [Socket(c_merge_gem1), Socket(c_merge_gem2), Socket(c_merge_gem3)];
-        _compound_gem_tpl = Socket(c_merge_gemfinally);
-        _merge_cost = c_price_gold.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _own_money = c_own_gold.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-
-        static GemUITpl Socket(UIBinder place) => place.GameObject.AddComponentIfNeeded<GemUITpl>();
+        _input_tpls = [t_merge_gem1, t_merge_gem2, t_merge_gem3];
+        _compound_gem_tpl = t_merge_gemfinally;
+        _merge_cost = t_price_gold;
     }
 
     public void UpdateView()
@@ -129,7 +126,7 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
         ShowOwnCoins();
     }
 
-    void ShowOwnCoins() => _own_money.InitView(MoneyType.Coin, Coins, true, false);
+    void ShowOwnCoins() => t_own_gold.InitView(MoneyType.Coin, Coins, true, false);
 
     void OnMerged(object? data)
     {

@@ -3,26 +3,18 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The gem window: wearing, merging and polishing, one tab each.</summary>
-public sealed class GemUIDialog : GemUIDialogGen
+public sealed partial class GemUIDialog : GemUIDialogGen
 {
-    GemInsetUITpl _gem_inset_tpl = null!;
-    GemSynthesisUITpl _gem_synthesis_tpl = null!;
-    GemPolishUITpl _gem_polish_tpl = null!;
     (UITemplate Tab, Transform Selected, Transform Unselected)[] _tabs = [];
     bool _awaits_stones;
-
-    public static GemUIDialog? Instance => Single<GemUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _gem_inset_tpl = c_geminsetuitpl.GameObject.AddComponentIfNeeded<GemInsetUITpl>();
-        _gem_synthesis_tpl = c_gemsynthesisuitpl.GameObject.AddComponentIfNeeded<GemSynthesisUITpl>();
-        _gem_polish_tpl = c_gempolishuitpl.GameObject.AddComponentIfNeeded<GemPolishUITpl>();
         _tabs =
         [
-            (_gem_inset_tpl, c_insert_selected, c_insert_unselected), (_gem_synthesis_tpl, c_synthesis_selected, c_synthesis_unselected),
-            (_gem_polish_tpl, c_polish_selected, c_polish_unselected),
+            (t_geminsetuitpl, c_insert_selected, c_insert_unselected), (t_gemsynthesisuitpl, c_synthesis_selected, c_synthesis_unselected),
+            (t_gempolishuitpl, c_polish_selected, c_polish_unselected),
         ];
     }
 
@@ -44,7 +36,7 @@ public sealed class GemUIDialog : GemUIDialogGen
     public void UpdateView()
     {
         _awaits_stones = false;
-        Select(_gem_inset_tpl);
+        Select(t_geminsetuitpl);
         UpdateBadge(null);
     }
 
@@ -57,13 +49,13 @@ public sealed class GemUIDialog : GemUIDialogGen
     protected override void _OnClickbtn_insert()
     {
         PlayClick();
-        Select(_gem_inset_tpl);
+        Select(t_geminsetuitpl);
     }
 
     protected override void _OnClickbtn_synthesis()
     {
         PlayClick();
-        Select(_gem_synthesis_tpl);
+        Select(t_gemsynthesisuitpl);
     }
 
     /// <summary>The answer selects the tab, so it always opens on fresh numbers.</summary>
@@ -77,7 +69,7 @@ public sealed class GemUIDialog : GemUIDialogGen
     /// <summary>They also come at midnight.</summary>
     void OnStones(object? _)
     {
-        if (_awaits_stones) Select(_gem_polish_tpl);
+        if (_awaits_stones) Select(t_gempolishuitpl);
         _awaits_stones = false;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
                     MainTaskCursorUITpl.Instance?.Show(chest.Transform, true);
                 break;
             case UINavigationType.Nav_Box_Upgrade:
-                _main_chest.Naviagation(nav_type);
+                t_main_chest.Naviagation(nav_type);
                 break;
             case UINavigationType.Nav_Wing:
                 PopUpManager.Instance.AddPopUp(WingsUIDialog.Instance);

@@ -23,9 +23,6 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     readonly Dictionary<MoneyType, MainCurrencyBarUITpl> _money_map = [];
     readonly OrderedDictionary<GameProperty, MainPropertyBarUITpl> _main_property_bars = [];
 
-    MainChestUITpl _main_chest = null!;
-    MainPageTitleUITpl _title_ui_tpl = null!;
-    MainTaskEntryUITpl _main_task = null!;
     AvatarController _avatar_controller = null!;
     Animator _animator = null!;
     bool _is_first_time = true, _has_adapt_effect_position;
@@ -35,11 +32,8 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _main_chest = c_main_chest.GameObject.AddComponentIfNeeded<MainChestUITpl>();
         _avatar_controller = c_node_avatar.GameObject.AddComponentIfNeeded<AvatarController>();
         _animator = GameObject.GetOrAdd<Animator>();
-        _title_ui_tpl = c_panel_title.GameObject.AddComponentIfNeeded<MainPageTitleUITpl>();
-        _main_task = c_main_task.GameObject.AddComponentIfNeeded<MainTaskEntryUITpl>();
         MakeFlyingImages();
         FitScreen();
         BindPieces();
@@ -58,8 +52,8 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         ListenToChanges();
         ListenForMenus();
         ListenForPreview();
-        _main_chest.RegisterEvent();
-        _main_task.RegisterEvent();
+        t_main_chest.RegisterEvent();
+        t_main_task.RegisterEvent();
         _is_flying_dic.Clear();
         StartSurvey();
     }
@@ -71,8 +65,8 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         UpdateMoney(null);
         UpdateLevel();
         UpdateName(null);
-        _main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
-        _main_task.InitView();
+        t_main_chest.InitView(UserEquipmentManager.Instance.HaveCandidateEquipment());
+        t_main_task.InitView();
         if (GiftOnlineManager.Instance.Waiting is not null) ClientEventManager.Instance.Update(ClientEventDef.SHOW_GIFT_ONLINE);
         PlayCutScene();
         UpdateFightPower(null);
@@ -137,28 +131,28 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 
     void BindPieces()
     {
-        foreach (var (slot, place) in new (EquipType, UIBinder)[]
+        foreach (var (slot, place) in new (EquipType, EquipmentItemUITpl)[]
         {
-            (EquipType.MAIN_WEAPON, c_equipmentitem_main_weapon), (EquipType.VICE_WEAPON, c_equipmentitem_vice_weapon), (EquipType.HELMET, c_equipmentitem_helmet),
-            (EquipType.GLOVES, c_equipmentitem_gloves), (EquipType.CLOTHES, c_equipmentitem_clothes), (EquipType.NECKLACE, c_equipmentitem_necklace),
-            (EquipType.BELT, c_equipmentitem_belt), (EquipType.EARRINGS, c_equipmentitem_earrings), (EquipType.SHOES, c_equipmentitem_shoes), (EquipType.RING, c_equipmentitem_ring),
-        }) _equipment_map[slot] = place.GameObject.AddComponentIfNeeded<EquipmentItemUITpl>();
+            (EquipType.MAIN_WEAPON, t_equipmentitem_main_weapon), (EquipType.VICE_WEAPON, t_equipmentitem_vice_weapon), (EquipType.HELMET, t_equipmentitem_helmet),
+            (EquipType.GLOVES, t_equipmentitem_gloves), (EquipType.CLOTHES, t_equipmentitem_clothes), (EquipType.NECKLACE, t_equipmentitem_necklace),
+            (EquipType.BELT, t_equipmentitem_belt), (EquipType.EARRINGS, t_equipmentitem_earrings), (EquipType.SHOES, t_equipmentitem_shoes), (EquipType.RING, t_equipmentitem_ring),
+        }) _equipment_map[slot] = place;
 
-        _money_map[MoneyType.Diamond] = c_currencybar_diamond.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
-        _money_map[MoneyType.Coin] = c_currencybar_gold.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
+        _money_map[MoneyType.Diamond] = t_currencybar_diamond;
+        _money_map[MoneyType.Coin] = t_currencybar_gold;
 
-        foreach (var (property, place) in new (GameProperty, UIBinder)[]
+        foreach (var (property, place) in new (GameProperty, MainPropertyBarUITpl)[]
         {
-            (GameProperty.SPEED, c_mainpropertybar_speed), (GameProperty.HP, c_mainpropertybar_hp),
-            (GameProperty.ATTACK, c_mainpropertybar_attack), (GameProperty.DEFENSE, c_mainpropertybar_defense),
-        }) _main_property_bars[property] = place.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>();
+            (GameProperty.SPEED, t_mainpropertybar_speed), (GameProperty.HP, t_mainpropertybar_hp),
+            (GameProperty.ATTACK, t_mainpropertybar_attack), (GameProperty.DEFENSE, t_mainpropertybar_defense),
+        }) _main_property_bars[property] = place;
 
-        foreach (var (function, place) in new (FunctionType, UIBinder)[]
+        foreach (var (function, place) in new (FunctionType, HeroPageFunctionUITpl)[]
         {
-            (FunctionType.TITLE, c_pagefunction_title), (FunctionType.WINGS, c_pagefunction_wings), (FunctionType.MOUNT, c_pagefunction_mount),
-            (FunctionType.PARTNER, c_pagefunction_partner), (FunctionType.GEM, c_pagefunction_gem), (FunctionType.RELICS, c_pagefunction_relics),
-            (FunctionType.GODDESS, c_pagefunction_goddess),
-        }) place.GameObject.AddComponentIfNeeded<HeroPageFunctionUITpl>().Init(function);
+            (FunctionType.TITLE, t_pagefunction_title), (FunctionType.WINGS, t_pagefunction_wings), (FunctionType.MOUNT, t_pagefunction_mount),
+            (FunctionType.PARTNER, t_pagefunction_partner), (FunctionType.GEM, t_pagefunction_gem), (FunctionType.RELICS, t_pagefunction_relics),
+            (FunctionType.GODDESS, t_pagefunction_goddess),
+        }) place.Init(function);
     }
 
     /// <summary>Short screens have less room between hero and chest. The title stays: the experience bar hangs on it.</summary>
@@ -187,10 +181,10 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         foreach (var (type, bar) in _money_map)
             if (data is null || data is MoneyType changed && changed == type) bar.UpdateView(type, false);
         if (data is MoneyType.NormalPartnerContract or MoneyType.AdvancePartnerContract) PartnerManager.Instance.CheckReddot();
-        if (data is null or MoneyType.Box) _main_chest.UpdateMoney();
+        if (data is null or MoneyType.Box) t_main_chest.UpdateMoney();
     }
 
-    void UpdateTitle(object? _) => _title_ui_tpl.UpdateView();
+    void UpdateTitle(object? _) => t_panel_title.UpdateView();
 
     void UpdateFightPower(object? _) => c_text_fight_power.Text = User.Instance.Fight_Power_String;
 

@@ -4,11 +4,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>All attributes of the hero, as they are when it opens.</summary>
-public sealed class PropertyDetailUIDialog : PropertyDetailUIDialogGen
+public sealed partial class PropertyDetailUIDialog : PropertyDetailUIDialogGen
 {
     readonly OrderedDictionary<GameProperty, MainPropertyUITpl> _property_bars = [], _property_add_bars = [];
-
-    public static PropertyDetailUIDialog? Instance => Single<PropertyDetailUIDialog>();
 
     protected override void OnAwake()
     {

@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Explains the attributes.</summary>
-public sealed class PropertyInfoUIDialog : PropertyInfoUIDialogGen
+public sealed partial class PropertyInfoUIDialog : PropertyInfoUIDialogGen
 {
     readonly List<MainPropertyInfoUITpl> _property_info_list = [];
-
-    public static PropertyInfoUIDialog? Instance => Single<PropertyInfoUIDialog>();
 
     protected override void OnAwake()
     {

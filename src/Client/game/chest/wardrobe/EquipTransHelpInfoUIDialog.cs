@@ -1,7 +1,4 @@
 using UIBinderGenerator;
 
 /// <summary>How looks are found and worn.</summary>
-public sealed class EquipTransHelpInfoUIDialog : EquipTransHelpInfoUIDialogGen
-{
-    public static EquipTransHelpInfoUIDialog? Instance => Single<EquipTransHelpInfoUIDialog>();
-}
+public sealed partial class EquipTransHelpInfoUIDialog : EquipTransHelpInfoUIDialogGen;

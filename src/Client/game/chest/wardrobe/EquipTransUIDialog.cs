@@ -6,7 +6,7 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The wardrobe of one slot: every look can be tried on, those that were found can be worn.</summary>
-public sealed class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
+public sealed partial class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
 {
     readonly List<EquipTransItemUITpl> _trans_list = [];
     EquipType _equip_type;
@@ -15,8 +15,6 @@ public sealed class EquipTransUIDialog : EquipTransUIDialogGen, IAvatarProvider
     AvatarResManager? _res_manager;
     AvatarRotater _avatar_rotater = null!;
     ParticleEffect? _particle;
-
-    public static EquipTransUIDialog? Instance => Single<EquipTransUIDialog>();
 
     static UserEquipmentManager Pieces => UserEquipmentManager.Instance;
 

@@ -5,22 +5,15 @@ using UIBinderGenerator;
 /// <summary>One reward of a box, and how many of it are chosen. Its owner allows each step, and so keeps the total.</summary>
 public sealed class CommonItemSelectUITpl : CommonItemSelectUITplGen
 {
-    CommonItemUITpl _item = null!;
     StagePropertyRewardPoolItemConfig? _reward_cfg;
     int _min_count, _current_count;
     Func<int, int, bool>? on_select_callback;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _item = c_commonitemuitpl.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-    }
 
     /// <summary>The function gets the row's id and +1 or -1, before the count changes.</summary>
     public void UpdateStagePropertyUseView(StagePropertyRewardPoolItemConfig? reward_cfg, int min_count, Func<int, int, bool>? on_select)
     {
         (_reward_cfg, _min_count, on_select_callback) = (reward_cfg, min_count, on_select);
-        if (reward_cfg?.Rewards is [var first, ..]) _item.UpdateView(first, false);
+        if (reward_cfg?.Rewards is [var first, ..]) t_commonitemuitpl.UpdateView(first, false);
         ShowCount(0);
     }
 

@@ -3,12 +3,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Asks how many speed-ups to spend on something that takes its time. The caller spends them.</summary>
-public sealed class CommonAccelerateUIDialog : CommonAccelerateUIDialogGen
+public sealed partial class CommonAccelerateUIDialog : CommonAccelerateUIDialogGen
 {
     Action<int>? _button_action;
     SpeedUpCount _use;
-
-    public static CommonAccelerateUIDialog? Instance => Single<CommonAccelerateUIDialog>();
 
     /// <param name="button_action">Takes the chosen count, which can be 0.</param>
     /// <param name="left_time">Seconds.</param>

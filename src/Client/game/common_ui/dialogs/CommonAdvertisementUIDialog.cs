@@ -8,12 +8,9 @@ using Vantrel;
 public enum FuncAdType { NONE = 0, AD_GEM = 1, AD_FARM_SOW = 2, AD_FISH_TANK_UPGRADE = 3, AD_FISH_TECH_UPGRADE = 4 }
 
 /// <summary>A small help for a video or for diamonds. It neither shows the one nor takes the other: its caller does.</summary>
-public sealed class CommonAdvertisementUIDialog : CommonAdvertisementUIDialogGen
+public sealed partial class CommonAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 {
     Action? _ad_btn_action, _diamond_btn_action;
-    CommonCountDownUITpl _count_down_tpl = null!;
-
-    public static CommonAdvertisementUIDialog? Instance => Single<CommonAdvertisementUIDialog>();
 
     /// <param name="title_content">An empty text leaves the last one.</param>
     /// <param name="ad_cool_down_time">Seconds.</param>
@@ -22,12 +19,6 @@ public sealed class CommonAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 
     /// <summary>A video of this kind has been watched.</summary>
     public static void SetCoolDown(FuncAdType ad_type) => EncryptLocalSave.SetInt(KeyOf(ad_type), TimeUtil.Now);
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _count_down_tpl = c_time_ad_cooldown.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-    }
 
     protected override void _OnClickButton_advertisement()
     {
@@ -58,7 +49,7 @@ public sealed class CommonAdvertisementUIDialog : CommonAdvertisementUIDialogGen
         if (title_content.Length > 0) c_text_content.Text = title_content;
         var left = EncryptLocalSave.GetInt(KeyOf(ad_type), 0) + ad_cool_down_time - TimeUtil.Now;
         SetReady(left < 1);
-        if (left >= 1) _count_down_tpl.InitView(left, true, _CountDownOver);
+        if (left >= 1) t_time_ad_cooldown.InitView(left, true, _CountDownOver);
     }
 
     void _CountDownOver() => SetReady(true);

@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A message that wants an answer. One that comes while another is open takes its place.</summary>
-public sealed class CommonAlertUIDialog : CommonAlertUIDialogGen
+public sealed partial class CommonAlertUIDialog : CommonAlertUIDialogGen
 {
     Action? _confirm_action, _cancel_action;
-
-    public static CommonAlertUIDialog? Instance => Single<CommonAlertUIDialog>();
 
     /// <summary>A button closes first and acts then, once.</summary>
     bool Is_Open => PopUpManager.Instance.IsShow(typeof(CommonAlertUIDialog));

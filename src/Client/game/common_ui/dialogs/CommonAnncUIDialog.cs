@@ -2,10 +2,8 @@ using System;
 using Corvel;
 
 /// <summary>News. However it is closed, the callback follows.</summary>
-public sealed class CommonAnncUIDialog : NoticeUIDialog
+public sealed partial class CommonAnncUIDialog : NoticeUIDialog
 {
-    public static CommonAnncUIDialog? Instance => Single<CommonAnncUIDialog>();
-
     public override bool Close_Go_Die => true;
 
     public static void Show(string content, Action? confirmAction = null) => Show(Instance, content, confirmAction);

@@ -1,15 +1,12 @@
 using System.Collections.Generic;
-using Corvel;
 using Engine;
 using UIBinderGenerator;
 
 /// <summary>Items that wait to be fetched. Opened with a <see cref="CommonAwardClaimData"/>; closes when fetching has worked.</summary>
-public sealed class CommonAwardClaimUIDialog : CommonAwardClaimUIDialogGen
+public sealed partial class CommonAwardClaimUIDialog : CommonAwardClaimUIDialogGen
 {
     readonly List<CommonItemUITpl> _award_items = [];
     CommonAwardClaimData? _award_data;
-
-    public static CommonAwardClaimUIDialog? Instance => Single<CommonAwardClaimUIDialog>();
 
     protected override void OnAwake()
     {

@@ -3,15 +3,13 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What the player has just got, for three seconds. Opened with a list of items.</summary>
-public sealed class CommonAwardItemAutoUIDialog : CommonAwardItemAutoUIDialogGen
+public sealed partial class CommonAwardItemAutoUIDialog : CommonAwardItemAutoUIDialogGen
 {
     const int SHOW_TIME = 3;
     const string ITEM_AUTO_CLOSE_UI_UPDATE_TIME = "ITEM_AUTO_CLOSE_UI_UPDATE_TIME";
 
     readonly List<CommonItemUITpl> _common_item_list = [];
     int time;
-
-    public static CommonAwardItemAutoUIDialog? Instance => Single<CommonAwardItemAutoUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What the player has just got, as it was sent. Opened with a list of items.</summary>
-public sealed class CommonAwardItemUIDialog : CommonAwardItemUIDialogGen
+public sealed partial class CommonAwardItemUIDialog : CommonAwardItemUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_item_list = [];
-
-    public static CommonAwardItemUIDialog? Instance => Single<CommonAwardItemUIDialog>();
 
     /// <summary>In place of what may be shown already.</summary>
     public void ShowOneReward(ThingBase thing)

@@ -3,13 +3,11 @@ using ProtobufLibrary;
 using UIBinderGenerator;
 
 /// <summary>The account is locked: for how long, and why. Opened with the server's record; nothing closes it but a restart.</summary>
-public sealed class CommonBanUIDialog : CommonBanUIDialogGen
+public sealed partial class CommonBanUIDialog : CommonBanUIDialogGen
 {
     const string DAY = "yyyy-MM-dd";
 
     MsgPassportStop? _passport_stop;
-
-    public static CommonBanUIDialog? Instance => Single<CommonBanUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

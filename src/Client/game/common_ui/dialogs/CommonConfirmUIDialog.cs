@@ -4,7 +4,7 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A question with two answers. Some can be switched off by the player.</summary>
-public sealed class CommonConfirmUIDialog : CommonConfirmUIDialogGen
+public sealed partial class CommonConfirmUIDialog : CommonConfirmUIDialogGen
 {
     static readonly HashSet<CommonConfirmModule> _no_tips_module_set = [];
 
@@ -12,8 +12,6 @@ public sealed class CommonConfirmUIDialog : CommonConfirmUIDialogGen
     CommonConfirmModule _confirm_module;
 
     static CommonConfirmUIDialog() => FreshStart.Join(Clear);
-
-    public static CommonConfirmUIDialog? Instance => Single<CommonConfirmUIDialog>();
 
     /// <summary>One answer counts: while the dialog closes, its buttons are still in sight.</summary>
     bool Is_Open => PopUpManager.Instance.IsShow(typeof(CommonConfirmUIDialog));

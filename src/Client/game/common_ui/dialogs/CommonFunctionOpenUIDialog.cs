@@ -1,17 +1,14 @@
 using System.Numerics;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Celebrates a new function. Once dismissed, its icon flies to its button.</summary>
-public sealed class CommonFunctionOpenUIDialog : CommonFunctionOpenUIDialogGen
+public sealed partial class CommonFunctionOpenUIDialog : CommonFunctionOpenUIDialogGen
 {
     FunctionType _show_func_tpe;
     /// <summary>Where the icon stands on the screen.</summary>
     Vector3 _end_anim_from_viewpos;
-
-    public static CommonFunctionOpenUIDialog? Instance => Single<CommonFunctionOpenUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

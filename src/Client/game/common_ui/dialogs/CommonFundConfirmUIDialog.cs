@@ -5,13 +5,11 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>What a fund or pass gives, at once and later, before the player buys it.</summary>
-public sealed class CommonFundConfirmUIDialog : CommonFundConfirmUIDialogGen
+public sealed partial class CommonFundConfirmUIDialog : CommonFundConfirmUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_rewards = [], _condition_rewards = [];
     int _iap_id, _gift_id;
     bool _is_subcrib;
-
-    public static CommonFundConfirmUIDialog? Instance => Single<CommonFundConfirmUIDialog>();
 
     public static void Show(string name, List<ThingBase>? base_rewards, List<ThingBase>? condition_rewards, int iap_id, bool is_subcrib, int gift_id) =>
         Instance?.Open(name, base_rewards, condition_rewards, iap_id, is_subcrib, gift_id);

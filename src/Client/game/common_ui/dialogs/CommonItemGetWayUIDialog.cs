@@ -3,12 +3,11 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Where to get more of something. Opened through <see cref="ThingUtils"/>.ShowGetWay.</summary>
-public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
+public sealed partial class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
 {
     /// <summary>The dialog is as high as its ways, up to five.</summary>
     const float AROUND_WAYS = 300, EACH_WAY = 116;
@@ -16,14 +15,10 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
 
     ThingType _thing_type;
     int _subkind_type;
-    CommonItemUITpl _common_item = null!;
-
-    public static CommonItemGetWayUIDialog? Instance => Single<CommonItemGetWayUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _common_item = c_common_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         c_content_tpl.Transform.DestroyChildren();
     }
 
@@ -67,7 +62,7 @@ public sealed class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogGen
 
     void ShowItem(ThingType type, int id, int count)
     {
-        if (ThingFactory.Create(type, id, count) is { } thing) _common_item.UpdateView(thing);
+        if (ThingFactory.Create(type, id, count) is { } thing) t_common_item.UpdateView(thing);
     }
 
     void ShowWays(IEnumerable<int> ways, string name, string description, long? amount)

@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A box, and everything that may be in it. Opened with the item.</summary>
-public sealed class CommonItemInfoUIDialog : CommonItemInfoUIDialogGen
+public sealed partial class CommonItemInfoUIDialog : CommonItemInfoUIDialogGen
 {
     ThingBase? _thing;
-
-    public static CommonItemInfoUIDialog? Instance => Single<CommonItemInfoUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -1,27 +1,17 @@
 using System;
 using Corvel;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>Asks before an item is spent.</summary>
-public sealed class CommonItemUseConfirmUIDialog : CommonItemUseConfirmUIDialogGen
+public sealed partial class CommonItemUseConfirmUIDialog : CommonItemUseConfirmUIDialogGen
 {
-    CommonItemUITpl _common_item = null!;
     Action? _confirm_action;
-
-    public static CommonItemUseConfirmUIDialog? Instance => Single<CommonItemUseConfirmUIDialog>();
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _common_item = c_common_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-    }
 
     /// <summary>The button keeps the words of the layout, whatever the confirm text says.</summary>
     public void Show(ThingBase thing, string content, Action? confirm_action, string confirm_text = "")
     {
         PopUpManager.Instance.AddPopUp(this);
-        _common_item.UpdateView(thing);
+        t_common_item.UpdateView(thing);
         c_text_count.Text = $"{thing.Count}";
         _confirm_action = confirm_action;
         c_text_content.Text = Common.RecoveryWhiteSpaceLineBreakIfNeed(content);

@@ -1,2 +1,2 @@
 /// <summary>A second layout for opening boxes, without behaviour. The bag has <see cref="BagItemUseUIDialog"/>.</summary>
-public sealed class CommonItemUseUIDialog : UIBinderGenerator.CommonItemUseUIDialogGen;
+public sealed partial class CommonItemUseUIDialog : UIBinderGenerator.CommonItemUseUIDialogGen;

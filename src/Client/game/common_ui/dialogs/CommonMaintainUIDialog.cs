@@ -2,10 +2,8 @@ using System;
 using Corvel;
 
 /// <summary>The server is closed. Nothing closes this notice but a restart.</summary>
-public sealed class CommonMaintainUIDialog : NoticeUIDialog
+public sealed partial class CommonMaintainUIDialog : NoticeUIDialog
 {
-    public static CommonMaintainUIDialog? Instance => Single<CommonMaintainUIDialog>();
-
     public override bool Click_Mask_Close => false;
 
     public static void Show(string content, Action? confirmAction = null) => Show(Instance, content, confirmAction);

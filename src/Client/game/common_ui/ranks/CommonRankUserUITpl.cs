@@ -1,7 +1,6 @@
 using System;
 using System.Numerics;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -15,20 +14,18 @@ public sealed class CommonRankUserUITpl : CommonRankUserUITplGen
     static readonly Vector3 _half_turn = new(0, 180, 0);
 
     IRankUser? _rank_user;
-    CommonRankUserNameUITpl _rank_user_name = null!;
     RoleBase? _role_base;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _rank_user_name = c_commonrankusernameuitpl.GameObject.AddComponentIfNeeded<CommonRankUserNameUITpl>();
         c_node_avatar.LocalAngles = _half_turn;
     }
 
     public void UpdateView(IRankUser rank_user)
     {
         _rank_user = rank_user;
-        _rank_user_name.UpdateView(rank_user);
+        t_commonrankusernameuitpl.UpdateView(rank_user);
         c_text_info.Text = rank_user.GetRankInfo();
         if (rank_user.GetProgressIcon() is { Length: > 0 } icon) c_ige_progress.SetImage(IconManager.Instance.GetMainIcon(icon));
         c_image_model.SetImage(IconManager.Instance.GetRankUserModel(rank_user.GetRank()));

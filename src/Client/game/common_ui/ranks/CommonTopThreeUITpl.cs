@@ -11,7 +11,7 @@ public sealed class CommonTopThreeUITpl : CommonTopThreeUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _rank_user_tpl_list = [.. new[] { c_rank_user_1, c_rank_user_2, c_rank_user_3 }.Select(x => x.GameObject.AddComponentIfNeeded<CommonRankUserUITpl>())];
+        _rank_user_tpl_list = [t_rank_user_1, t_rank_user_2, t_rank_user_3];
     }
 
     /// <summary>The first three of the list; steps without somebody are not shown.</summary>

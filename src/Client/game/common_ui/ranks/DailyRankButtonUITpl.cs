@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -20,8 +19,8 @@ public sealed class DailyRankButtonUITpl : DailyRankButtonUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _toggle_dic[RankListType.WEEK_RANK] = c_weekly_tpl.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();
-        _toggle_dic[RankListType.DAILY_RANK] = c_daily_tpl.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();
+        _toggle_dic[RankListType.WEEK_RANK] = t_weekly_tpl;
+        _toggle_dic[RankListType.DAILY_RANK] = t_daily_tpl;
         foreach (var (type, toggle) in _toggle_dic) toggle.UpdateView((int)type, x => OnSelect((RankListType)x), show_reddot: false);
     }
 

@@ -17,23 +17,14 @@ public abstract record RankRow(string Uid, int Rank, string Name, int Level)
 /// <summary>A row of any ranking: medal or number, head, name and score.</summary>
 public sealed class RankRowUITpl : RankRowUITplGen, ICell<RankRow>
 {
-    CommonRankUITpl _common_rank_ui_tpl = null!;
-    CommonHeadUITpl _common_head_ui_tpl = null!;
 
     public void ScrollCellContent(RankRow row)
     {
         GameObject.Name = $"{nameof(RankRowUITpl)}_{row.Uid}";
-        _common_rank_ui_tpl.UpdateView(row.Uid, row.Rank);
-        _common_head_ui_tpl.UpdateView(row.Uid, row.Level);
-        _common_head_ui_tpl.ShowFace(row.Name);
+        t_rank_base.UpdateView(row.Uid, row.Rank);
+        t_player_head.UpdateView(row.Uid, row.Level);
+        t_player_head.ShowFace(row.Name);
         (c_text_name.Text, c_text_score.Text) = (row.Name, row.Score_Text);
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _common_rank_ui_tpl = c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>();
-        _common_head_ui_tpl = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
     }
 }
 

@@ -55,8 +55,8 @@ public abstract class ActRankUITpl : ActRankUITplGen, ICell<NewServerActUserRank
     public void UpdateView(NewServerActUserRank? user, bool diff_self = true)
     {
         if (user is null) return;
-        c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>().UpdateView(user.Uid, user.Rank, RankAwardUITpl.MEDALS, diff_self);
-        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        t_rank_base.UpdateView(user.Uid, user.Rank, RankAwardUITpl.MEDALS, diff_self);
+        var head = t_player_head;
         head.UpdateView(user.Uid, user.Level);
         head.ShowFace(user.Name);
         (c_text_name.Text, c_text_score.Text) = (user.Name, user.GetRankInfo());

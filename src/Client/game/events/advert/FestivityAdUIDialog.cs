@@ -5,12 +5,10 @@ using ProtobufLibrary;
 using UIBinderGenerator;
 
 /// <summary>Greets the player with a poster of each festival that is on.</summary>
-public sealed class FestivityAdUIDialog : FestivityAdUIDialogGen
+public sealed partial class FestivityAdUIDialog : FestivityAdUIDialogGen
 {
     readonly List<FestivityAdUITpl> _pages = [];
     int index;
-
-    public static FestivityAdUIDialog? Instance => Single<FestivityAdUIDialog>();
 
     static List<MsgFestivity> Festivals => FestivityManager.Instance.Msg_Festivity_List;
 

@@ -11,8 +11,8 @@ public class ActivityChallengeExchangeUITpl : ActivityChallengeExchangeUITplGen
         _product_detail = product_detail;
         var can_buy = ActivityChallengeManager.CanExchange(product_detail);
         GameObject.Name = $"Product_{product_detail.product_id}";
-        if (product_detail.cost is { } cost) c_item_cost.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(cost);
-        if (product_detail.product is { } goods) c_item_exchange.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(goods);
+        if (product_detail.cost is { } cost) t_item_cost.UpdateView(cost);
+        if (product_detail.product is { } goods) t_item_exchange.UpdateView(goods);
         c_text_name.Text = product_detail.product?.GetName() ?? "";
         c_text_times.Text = Lang.Format("FESTIVITY_EXCHANGE_NUM", ActivityChallengeManager.Remaining(product_detail));
         c_image_red_dot.GameObject.SetActiveIfNeeded(can_buy);

@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
 using UIBinderGenerator;
@@ -20,7 +19,7 @@ public class ActivityChallengeSingleUITpl : ActivityChallengeSingleUITplGen
         var task = _msg_activity_challenge_task_info = type_task_list.Find(x => x.state != ActivityChallengeTaskState.REWARDED) ?? type_task_list[^1];
         var row = ActivityChallengeConfig.Get(task.id);
         GameObject.Name = $"Task_{task.id}";
-        if (ThingFactory.Parse(row?.reward ?? "") is ThingFestivityCoin coins) c_obj_award_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(coins);
+        if (ThingFactory.Parse(row?.reward ?? "") is ThingFestivityCoin coins) t_obj_award_item.UpdateView(coins);
         Row.Show(row?.Condition, (GameTaskState)task.state, task.progress, task.target);
     }
 

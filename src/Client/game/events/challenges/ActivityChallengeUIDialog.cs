@@ -6,13 +6,11 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>One row for each chain of challenges. It opens with the <see cref="FestivityParam"/> of its stall.</summary>
-public class ActivityChallengeUIDialog : ActivityChallengeUIDialogGen
+public partial class ActivityChallengeUIDialog : ActivityChallengeUIDialogGen
 {
     protected readonly List<ActivityChallengeSingleUITpl> _activity_challenge_single_ui_tpls = [];
     int _sub_festivity_id;
     Vector3 _content_pos;
-
-    public static ActivityChallengeUIDialog? Instance => Single<ActivityChallengeUIDialog>();
 
     static ActivityChallengeManager Manager => ActivityChallengeManager.Instance;
 

@@ -1,17 +1,13 @@
 using System.Collections.Generic;
 using System.Linq;
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>What the coins of one stall buy. It opens with the stall's <see cref="FestivityParam"/>.</summary>
-public class ActivityExchangeUIDialog : ActivityExchangeUIDialogGen
+public partial class ActivityExchangeUIDialog : ActivityExchangeUIDialogGen
 {
     protected readonly List<ActivityChallengeExchangeUITpl> _activity_challenge_exchange_ui_tpls = [];
     int _sub_festivity_id;
-
-    public static ActivityExchangeUIDialog? Instance => Single<ActivityExchangeUIDialog>();
 
     Countdown Time_Left => field ??= new("FESTIVITY_EXCHANGE_LEFT_TIME_SCHEDULE", c_text_left_time, TimeUtil.FormatTimeToLocalDDHHMMSS);
 
@@ -62,11 +58,9 @@ public class ActivityExchangeUIDialog : ActivityExchangeUIDialogGen
 }
 
 /// <summary>Asks how many, until the stall ends. It opens with the product's id.</summary>
-public sealed class ActivityExchangeProductUIDialog : ShopBuyProductUIDialog
+public sealed partial class ActivityExchangeProductUIDialog : ShopBuyProductUIDialog
 {
     readonly Countdown _end = new("FESTIVITY_EXCHANGE_PRODUCT_SCHEDULE", _ => { });
-
-    public static new ActivityExchangeProductUIDialog? Instance => Single<ActivityExchangeProductUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -4,14 +4,12 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>A bubble beside the button just tapped, with the items that it will give.</summary>
-public sealed class DailyTaskAwardInfoUIDialog : DailyTaskAwardInfoUIDialogGen
+public sealed partial class DailyTaskAwardInfoUIDialog : DailyTaskAwardInfoUIDialogGen
 {
     /// <param name="reward">An item list.</param>
     public sealed record Param(string reward);
 
     readonly List<CommonItemUITpl> _daily_item_ui_tpls = [];
-
-    public static DailyTaskAwardInfoUIDialog? Instance => Single<DailyTaskAwardInfoUIDialog>();
 
     public static void Show(string reward) => PopUpManager.Instance.AddPopUp(Instance, new Param(reward), show_mask: false);
 

@@ -20,7 +20,7 @@ public sealed class DailyTaskSingleUITpl : DailyTaskSingleUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _reward_item_ui_tpl = c_commonitemuitpl.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
+        _reward_item_ui_tpl = t_commonitemuitpl;
         _row = new(c_text_taskname, c_text_value, c_img_cover, c_button_claim, c_button_go, c_button_finish);
     }
 

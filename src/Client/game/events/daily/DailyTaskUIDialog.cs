@@ -5,7 +5,7 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>Today's tasks, below a vine that fills with gold past five chests.</summary>
-public sealed class DailyTaskUIDialog : DailyTaskUIDialogGen
+public sealed partial class DailyTaskUIDialog : DailyTaskUIDialogGen
 {
     const string DAILY_TASK_REFRESH_TIME = "DAILY_TASK_REFRESH_TIME";
     const float GROWING_SECONDS = 0.6f;
@@ -17,8 +17,6 @@ public sealed class DailyTaskUIDialog : DailyTaskUIDialogGen
     Countdown _countdown = null!;
     Tween? _growing;
     float _shown_share;
-
-    public static DailyTaskUIDialog? Instance => Single<DailyTaskUIDialog>();
 
     static DailyTaskManager Tasks => DailyTaskManager.Instance;
 

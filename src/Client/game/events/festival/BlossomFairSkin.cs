@@ -1,10 +1,8 @@
 using Corvel;
 
 /// <summary>The festival in the dress of the Blossom Fair. Each class of this skin has an instance or a pool of its own.</summary>
-public sealed class NewbieUIDialog : FestivityUIDialog
+public sealed partial class NewbieUIDialog : FestivityUIDialog
 {
-    public static new NewbieUIDialog? Instance => Single<NewbieUIDialog>();
-
     protected override void _DespawnItems() => festivity_item_ui_tpls.ReturnCells(NewbieItemUITplPool.Instance.Despawn);
 
     protected override FestivityItemUITpl? GetItem() => NewbieItemUITplPool.Instance.Spawn(c_content_list.Transform);
@@ -14,10 +12,8 @@ public sealed class NewbieItemUITpl : FestivityItemUITpl;
 
 public sealed class NewbieItemUITplPool : CellPool<NewbieItemUITpl, NewbieItemUITplPool>;
 
-public sealed class NewbieActivityChallengeUIDialog : ActivityChallengeUIDialog
+public sealed partial class NewbieActivityChallengeUIDialog : ActivityChallengeUIDialog
 {
-    public static new NewbieActivityChallengeUIDialog? Instance => Single<NewbieActivityChallengeUIDialog>();
-
     protected override void _DespawnItems() => _activity_challenge_single_ui_tpls.ReturnCells(NewbieActivityChallengeSingleUITplPool.Instance.Despawn);
 
     protected override ActivityChallengeSingleUITpl? GetItem() => NewbieActivityChallengeSingleUITplPool.Instance.Spawn(c_content_list.Transform);
@@ -29,10 +25,8 @@ public sealed class NewbieActivityChallengeSingleUITpl : ActivityChallengeSingle
 
 public sealed class NewbieActivityChallengeSingleUITplPool : CellPool<NewbieActivityChallengeSingleUITpl, NewbieActivityChallengeSingleUITplPool>;
 
-public sealed class NewbieActivityExchangeUIDialog : ActivityExchangeUIDialog
+public sealed partial class NewbieActivityExchangeUIDialog : ActivityExchangeUIDialog
 {
-    public static new NewbieActivityExchangeUIDialog? Instance => Single<NewbieActivityExchangeUIDialog>();
-
     protected override void _DespawnItems() => _activity_challenge_exchange_ui_tpls.ReturnCells(NewbieActivityChallengeExchangeUITplPool.Instance.Despawn);
 
     protected override ActivityChallengeExchangeUITpl? GetItem() => NewbieActivityChallengeExchangeUITplPool.Instance.Spawn(c_content_list.Transform);

@@ -4,14 +4,12 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>A festival: one card for each stall. It opens with a <see cref="FestivityParam"/>.</summary>
-public class FestivityUIDialog : FestivityUIDialogGen
+public partial class FestivityUIDialog : FestivityUIDialogGen
 {
     const string FESTIVITY_MAIN_TIME_SCHEDULE = "FESTIVITY_MAIN_TIME_SCHEDULE";
 
     protected readonly List<FestivityItemUITpl> festivity_item_ui_tpls = [];
     int festivity_id;
-
-    public static FestivityUIDialog? Instance => Single<FestivityUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -4,14 +4,12 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The packs of a festival, below their stall.</summary>
-public sealed class FestivityGiftUIDialog : FestivityGiftUIDialogGen
+public sealed partial class FestivityGiftUIDialog : FestivityGiftUIDialogGen
 {
     const string FESTIVITY_GIFT_LEFT_TIME_SCHEDULE = "FESTIVITY_GIFT_LEFT_TIME_SCHEDULE";
 
     readonly List<FestivityGiftUITpl> _festivity_gift_ui_tpls = [];
     int _sub_festivity_id;
-
-    public static FestivityGiftUIDialog? Instance => Single<FestivityGiftUIDialog>();
 
     Countdown Time_Left => field ??= new(FESTIVITY_GIFT_LEFT_TIME_SCHEDULE, c_text_cooldown, Countdown.DaysOrClock);
 

@@ -5,31 +5,22 @@ using UIBinderGenerator;
 /// <summary>One day of a hoard: its stone and its three prizes.</summary>
 public class HoardRewardListUITpl : HoardRewardListUITplGen
 {
-    HoardItemUITpl _free_item = null!, _silver_item = null!, _gold_item = null!;
 
     /// <param name="last">The path ends at this stone.</param>
     public void UpdateView(HoardConfig? config, MsgHoard? msg_hoard, bool last)
     {
         if (config is null || msg_hoard is null) return;
         (GameObject.Name, c_text_day.Text) = ($"Day_{config.day}", $"{config.day}");
-        _free_item.InitView(config.Free_Award, config.sub_festivity_id);
-        _silver_item.InitView(config.Silver_Award, config.sub_festivity_id);
-        _gold_item.InitView(config.Gold_Award, config.sub_festivity_id);
+        t_item_free.InitView(config.Free_Award, config.sub_festivity_id);
+        t_item_silver.InitView(config.Silver_Award, config.sub_festivity_id);
+        t_item_gold.InitView(config.Gold_Award, config.sub_festivity_id);
         // once the festival is over the path has been walked, and what was not taken comes by letter
         var today = HoardManager.GetToday(config.sub_festivity_id);
         ShowPath(today is null || config.day <= today, last);
         var (free, silver, gold) = HoardManager.GetStates(msg_hoard, config.day, today ?? 0);
-        _free_item.UpdateState(free);
-        _silver_item.UpdateState(silver);
-        _gold_item.UpdateState(gold);
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _free_item = c_item_free.GameObject.AddComponentIfNeeded<HoardItemUITpl>();
-        _silver_item = c_item_silver.GameObject.AddComponentIfNeeded<HoardItemUITpl>();
-        _gold_item = c_item_gold.GameObject.AddComponentIfNeeded<HoardItemUITpl>();
+        t_item_free.UpdateState(free);
+        t_item_silver.UpdateState(silver);
+        t_item_gold.UpdateState(gold);
     }
 
     void ShowPath(bool reached, bool last)

@@ -6,15 +6,13 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>A path of day stones beside three columns of prizes. It stays open past the festival's end.</summary>
-public class HoardUIDialog : HoardUIDialogGen
+public partial class HoardUIDialog : HoardUIDialogGen
 {
     /// <summary>Days that stand above today when the dialog opens.</summary>
     const int DAYS_ABOVE = 2;
 
     protected readonly List<HoardRewardListUITpl> _hoard_reward_list_ui_tpls = [];
     int _sub_festivity_id;
-
-    public static HoardUIDialog? Instance => Single<HoardUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
@@ -90,10 +88,8 @@ public class HoardUIDialog : HoardUIDialogGen
     }
 }
 
-public sealed class NewbieHoardUIDialog : HoardUIDialog
+public sealed partial class NewbieHoardUIDialog : HoardUIDialog
 {
-    public static new NewbieHoardUIDialog? Instance => Single<NewbieHoardUIDialog>();
-
     protected override HoardRewardListUITpl? _GetItem() => NewbieHoardRewardListUITplPool.Instance.Spawn(c_content_list.Transform);
 
     protected override void _DespawnItem()

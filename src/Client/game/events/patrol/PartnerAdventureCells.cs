@@ -17,7 +17,7 @@ public abstract class PartnerAdventurePartnerUITpl : PartnerAdventurePartnerUITp
         c_root_star.GameObject.SetActiveIfNeeded(row is not null);
         if (row is null) return;
         c_image_icon.SetImage(IconManager.Instance.GetMonsterIcon(row.icon));
-        c_root_star.GameObject.AddComponentIfNeeded<PartnerStarRowUITpl>().UpdateView(stars, PartnerStarRowDir.Center, false);
+        t_root_star.UpdateView(stars, PartnerStarRowDir.Center, false);
     }
 }
 

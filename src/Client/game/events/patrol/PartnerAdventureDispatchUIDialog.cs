@@ -2,13 +2,12 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Who goes after a troublemaker, and what they will bring. Opens with his position.</summary>
-public sealed class PartnerAdventureDispatchUIDialog : PartnerAdventureDispatchUIDialogGen
+public sealed partial class PartnerAdventureDispatchUIDialog : PartnerAdventureDispatchUIDialogGen
 {
     const MoneyType TOKEN = MoneyType.PartnerAdventureToken;
 
@@ -21,8 +20,6 @@ public sealed class PartnerAdventureDispatchUIDialog : PartnerAdventureDispatchU
     int[] _pos_2_partner_dic = [];
     PartnerAdventureMonsterConfig? _config;
     int _pos_id;
-
-    public static PartnerAdventureDispatchUIDialog? Instance => Single<PartnerAdventureDispatchUIDialog>();
 
     static PartnerAdventureManager Manager => PartnerAdventureManager.Instance;
 
@@ -138,11 +135,8 @@ public sealed class PartnerAdventureDispatchUIDialog : PartnerAdventureDispatchU
     void DrawMoney(object? _)
     {
         c_ui_reddot.GameObject.SetActiveIfNeeded(Manager.Show_Adventure_Red_Dot);
-        c_commonitemcostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView($"{UserMoneyManager.Instance.GetMoney(TOKEN)}/1");
+        t_commonitemcostuitpl.InitView($"{UserMoneyManager.Instance.GetMoney(TOKEN)}/1");
     }
 }
 
-public sealed class PartnerAdventureHelpUIDialog : PartnerAdventureHelpUIDialogGen
-{
-    public static PartnerAdventureHelpUIDialog? Instance => Single<PartnerAdventureHelpUIDialog>();
-}
+public sealed partial class PartnerAdventureHelpUIDialog : PartnerAdventureHelpUIDialogGen;

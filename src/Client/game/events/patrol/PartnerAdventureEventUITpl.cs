@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 using static ServerCommon.PartnerAdventureConst;
@@ -20,7 +19,7 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
     {
         base.OnAwake();
         _monster_views = c_monsters_root.CellsBelow<PartnerAdventureMonsterUITpl>();
-        c_refresh_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MONSTER_REFRESH_CONSUME);
+        t_refresh_cost.InitView(MONSTER_REFRESH_CONSUME);
     }
 
     protected override void OnShow()

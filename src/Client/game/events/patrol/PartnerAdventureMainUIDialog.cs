@@ -7,13 +7,11 @@ using UIBinderGenerator;
 public enum PartnerAdventurePageType { Rank = 0, Award = 1, Gift = 2, Task = 3, Event = 4 }
 
 /// <summary>The partner patrol. Each tab fetches what its page shows, and only then turns to it.</summary>
-public sealed class PartnerAdventureMainUIDialog : PartnerAdventureMainUIDialogGen
+public sealed partial class PartnerAdventureMainUIDialog : PartnerAdventureMainUIDialogGen
 {
     readonly Dictionary<PartnerAdventurePageType, PartnerAdventureActivityToggleUITpl> _type_2_toggle_dic = [];
     readonly Dictionary<PartnerAdventurePageType, UITemplate> _type_2_page_dic = [];
     PartnerAdventurePageType _current_page;
-
-    public static PartnerAdventureMainUIDialog? Instance => Single<PartnerAdventureMainUIDialog>();
 
     static PartnerAdventureManager Manager => PartnerAdventureManager.Instance;
 

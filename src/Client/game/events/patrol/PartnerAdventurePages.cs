@@ -2,7 +2,6 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 using static PartnerAdventureManager;
 
@@ -15,7 +14,7 @@ public sealed class PartnerAdventureRankUITpl : PartnerAdventureRankUITplGen
         if (act is null || !IsShow()) return;
         c_scroll_rank.Show(act.Rank_List, ScrollCellSourcePool.Get(nameof(PartnerAdventureRankPlayerListUITpl), c_scroll_rank.PoolSize));
         c_my_rank_tpl.GameObject.AddComponentIfNeeded<PartnerAdventureRankPlayerListUITpl>().UpdateView(act.My_Rank_User);
-        c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(act.Top_Third_User);
+        t_commontopthreeuitpl.UpdateView(act.Top_Third_User);
     }
 
     protected override void OnShow() => ActClock.Start(TIMER, ACT, c_text_left_time);
@@ -43,7 +42,7 @@ public sealed class PartnerAdventureAwardUITpl : PartnerAdventureAwardUITplGen
         ActClock.Start(TIMER, ACT, c_text_left_time);
         RankAwardUITpl.Fill(c_scroll_award, _rank_awards, NewServerActRankConfig.Manager.GetRewardList((int)ACT) ?? []);
         c_scroll_award.Position = new(0, 1);
-        c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(NewServerActManager.Instance.GetRace(ACT)?.Top_Third_User ?? []);
+        t_commontopthreeuitpl.UpdateView(NewServerActManager.Instance.GetRace(ACT)?.Top_Third_User ?? []);
     }
 
     protected override void OnHide()

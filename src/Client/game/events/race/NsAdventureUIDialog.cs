@@ -1,13 +1,12 @@
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
 public enum AdventureActShowType { Award = 1, Rank = 2, Task = 3 }
 
 /// <summary>The balloon race: its podium above prizes, list or tasks.</summary>
-public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
+public sealed partial class NsAdventureUIDialog : NsAdventureUIDialogGen
 {
     const string NSADVENTURE_AWARD_UI_UPDATE_TIME = "NSADVENTURE_AWARD_UI_UPDATE_TIME";
 
@@ -15,8 +14,6 @@ public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
     readonly List<RankAwardUITpl> _award_items = [];
     AdventureActShowType _show_type = AdventureActShowType.Award;
     NewServerActRank _act = null!;
-
-    public static NsAdventureUIDialog? Instance => Single<NsAdventureUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
@@ -40,8 +37,8 @@ public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        foreach (var (type, tab) in new[] { (AdventureActShowType.Award, c_award_tpl), (AdventureActShowType.Rank, c_rank_tpl), (AdventureActShowType.Task, c_task_tpl) })
-            (_toggle_dic[type] = tab.GameObject.AddComponentIfNeeded<CommonToggleUITpl>()).UpdateView((int)type, _OnSelectToggle, false);
+        foreach (var (type, tab) in new[] { (AdventureActShowType.Award, t_award_tpl), (AdventureActShowType.Rank, t_rank_tpl), (AdventureActShowType.Task, t_task_tpl) })
+            (_toggle_dic[type] = tab).UpdateView((int)type, _OnSelectToggle, false);
     }
 
     /// <summary>The tab of the tasks lights up with its page, so a failed fetch leaves all as it was.</summary>
@@ -64,7 +61,7 @@ public sealed class NsAdventureUIDialog : NsAdventureUIDialogGen
         c_root_task.GameObject.SetActiveIfNeeded(type == AdventureActShowType.Task);
         if (type == AdventureActShowType.Award) RankAwardUITpl.Fill(c_scrollview_award, _award_items, NewServerActRankConfig.Manager.GetRewardList(_act.Act_ID) ?? []);
         if (type == AdventureActShowType.Rank) DrawRanks();
-        c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(_act.Top_Third_User);
+        t_commontopthreeuitpl.UpdateView(_act.Top_Third_User);
         OnTasksChanged(null);
     }
 

@@ -6,15 +6,13 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Seven stepping stones up to the grand prize, and below them the tasks of the chosen one.</summary>
-public sealed class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
+public sealed partial class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
 {
     readonly List<SevenDayTaskDayUITpl> _day_task_day_ui_tpls = [];
     readonly List<SevenDayTaskAwardListUITpl> _day_task_award_list_ui_tpls = [];
 
     Vector3 _content_pos;
     Countdown _countdown = null!;
-
-    public static SevenDayTaskUIDialog? Instance => Single<SevenDayTaskUIDialog>();
 
     static SevenDayTaskManager Trail => SevenDayTaskManager.Instance;
 

@@ -1,25 +1,21 @@
-using System;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 
 /// <summary>Six parcels on a picnic cloth, and Cloudlamb on the seventh day.</summary>
-public sealed class SevenDaysGiftUIDialog : SevenDaysGiftUIDialogGen
+public sealed partial class SevenDaysGiftUIDialog : SevenDaysGiftUIDialogGen
 {
     const int LAST = SevenDaysGiftManager.DAYS;
 
     SevenDaysGiftUITpl[] _gifts = [];
     CommonItemUITpl[] _day_seven_gifts = [];
 
-    public static SevenDaysGiftUIDialog? Instance => Single<SevenDaysGiftUIDialog>();
-
     static SevenDaysGiftManager Gifts => SevenDaysGiftManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _gifts = Array.ConvertAll([c_day1_gift, c_day2_gift, c_day3_gift, c_day4_gift, c_day5_gift, c_day6_gift], x => x.GameObject.AddComponentIfNeeded<SevenDaysGiftUITpl>());
-        _day_seven_gifts = Array.ConvertAll([c_day7_gift_1, c_day7_gift_2, c_day7_gift_3], x => x.GameObject.AddComponentIfNeeded<CommonItemUITpl>());
+        _gifts = [t_day1_gift, t_day2_gift, t_day3_gift, t_day4_gift, t_day5_gift, t_day6_gift];
+        _day_seven_gifts = [t_day7_gift_1, t_day7_gift_2, t_day7_gift_3];
     }
 
     public override void OnShowDialog(object? param)

@@ -30,7 +30,7 @@ public sealed class SevenDaysGiftUITpl : SevenDaysGiftUITplGen
         _day_id = day;
         if (SevenDaysGiftConfig.Get(day)?.GetThingList() is not [var thing]) return;
         var (is_picked, waits) = (SevenDaysGiftManager.Instance.IsAlreadyPicked(day), Offer(day, c_button_pick, c_panel_unpick));
-        Show(c_item_gift.GameObject.AddComponentIfNeeded<CommonItemUITpl>(), thing, is_picked, waits, gray: false);
+        Show(t_item_gift, thing, is_picked, waits, gray: false);
         c_image_parcel.Get<Animator>()!.Play(waits ? "swing" : "idle");
         c_image_parcel.Color = Color.White with { A = is_picked ? 0.45f : 1 };
     }

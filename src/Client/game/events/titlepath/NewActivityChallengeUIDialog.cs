@@ -1,19 +1,16 @@
 using System.Collections.Generic;
 using System.Linq;
-using Corvel;
 using Engine;
 using ProtobufLibrary;
 using UIBinderGenerator;
 
 /// <summary>A path that winds from title to title. It opens with the player's own in the middle.</summary>
-public sealed class NewActivityChallengeUIDialog : NewActivityChallengeUIDialogGen
+public sealed partial class NewActivityChallengeUIDialog : NewActivityChallengeUIDialogGen
 {
     const string FESTIVITY_ACTIVITY_LEFT_TIME_SCHEDULE = "FESTIVITY_ACTIVITY_LEFT_TIME_SCHEDULE";
     const int TITLE_LINK = 1;
 
     int _sub_festivity_id;
-
-    public static NewActivityChallengeUIDialog? Instance => Single<NewActivityChallengeUIDialog>();
 
     Countdown Time_Left => field ??= new(FESTIVITY_ACTIVITY_LEFT_TIME_SCHEDULE, c_text_left_time, TimeUtil.FormatTimeToLocalDDHHMMSS);
 

@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The week's milestones, and the upgrade that gives each a second prize.</summary>
-public sealed class WeeklyRewardUIDialog : WeeklyRewardUIDialogGen
+public sealed partial class WeeklyRewardUIDialog : WeeklyRewardUIDialogGen
 {
     Countdown _countdown = null!;
-
-    public static WeeklyRewardUIDialog? Instance => Single<WeeklyRewardUIDialog>();
 
     static WeeklyTaskManager Week => WeeklyTaskManager.Instance;
 

@@ -5,15 +5,13 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The week's five chains, below a picture of its place.</summary>
-public sealed class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogGen
+public sealed partial class WeeklyTaskActivationUIDialog : WeeklyTaskActivationUIDialogGen
 {
     const int PATIENCE = 1;
 
     readonly List<WeeklyTaskActivationUITpl> _task_list = [];
 
     Countdown _countdown = null!;
-
-    public static WeeklyTaskActivationUIDialog? Instance => Single<WeeklyTaskActivationUIDialog>();
 
     static WeeklyTaskManager Week => WeeklyTaskManager.Instance;
 

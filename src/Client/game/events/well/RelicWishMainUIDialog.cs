@@ -7,15 +7,13 @@ using UIBinderGenerator;
 using Well = CommonSummonActivityRelicWishManager;
 
 /// <summary>The wishing well with its tasks and packs.</summary>
-public sealed class RelicWishMainUIDialog : RelicWishMainUIDialogGen
+public sealed partial class RelicWishMainUIDialog : RelicWishMainUIDialogGen
 {
     public enum RelicWishToggleType { Wish = 1, Task = 2, Gift = 3 }
 
     readonly Dictionary<RelicWishToggleType, CommonToggleUITpl> _toggle_dic = [];
     readonly Dictionary<RelicWishToggleType, UITemplate> _type_2_page_dic = [];
     RelicWishToggleType _current_page_type;
-
-    public static RelicWishMainUIDialog? Instance => Single<RelicWishMainUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

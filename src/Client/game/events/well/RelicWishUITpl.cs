@@ -106,7 +106,7 @@ public sealed class RelicWishUITpl : RelicWishUITplGen
     void _UpdateMoneyView(object? _)
     {
         if (Row is not { } row) return;
-        c_commonitemcostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(COIN, row.once_consume * Count, UserMoneyManager.Instance.GetMoney(COIN));
+        t_commonitemcostuitpl.InitView(COIN, row.once_consume * Count, UserMoneyManager.Instance.GetMoney(COIN));
         c_wish_reddot.GameObject.SetActiveIfNeeded(UserMoneyManager.Instance.IsEnough(COIN, row.once_consume));
     }
 
@@ -143,7 +143,7 @@ public sealed class CommonSummonActivityProgressUITpl : CommonSummonActivityProg
 
     public void UpdateView(SummonAccumulateRewardConfig row)
     {
-        var item = c_commonitemuitpl.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
+        var item = t_commonitemuitpl;
         _progress_id = row.id;
         item.UpdateView(row.Rewards[0]);
         item.SetRewardedState(Well.Instance.IfProgressRewardGot(row.id), true);
@@ -159,10 +159,8 @@ public sealed class CommonSummonActivityProgressUITpl : CommonSummonActivityProg
 }
 
 /// <summary>The chance of each prize, the rarest first.</summary>
-public sealed class RelicWishChanceInfoUIDialog : RelicWishChanceInfoUIDialogGen
+public sealed partial class RelicWishChanceInfoUIDialog : RelicWishChanceInfoUIDialogGen
 {
-    public static RelicWishChanceInfoUIDialog? Instance => Single<RelicWishChanceInfoUIDialog>();
-
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -175,7 +173,7 @@ public sealed class RelicWishChanceUITpl : RelicWishChanceUITplGen
 {
     public void UpdateView(RewardPoolItemConfig item, int total_weight)
     {
-        c_thing_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(item.Rewards[0]);
+        t_thing_item.UpdateView(item.Rewards[0]);
         c_text_probability.Text = NumberText.Of((float)item.weight / total_weight * 100, "F2") + "%";
     }
 }

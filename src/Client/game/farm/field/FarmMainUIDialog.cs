@@ -6,15 +6,13 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The player's own farm.</summary>
-public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, IHideAvatarUI
+public sealed partial class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, IHideAvatarUI
 {
     const string FARM_MAIN_UI_COLLECT_UPDATE = "FARM_MAIN_UI_COLLECT_UPDATE";
     const float CLOUDS_PARTED = 0.8f;
 
     Dictionary<FarmMenuType, FarmMenuUITpl> _menu_map = [];
     FarmField _field = null!;
-
-    public static FarmMainUIDialog? Instance => Single<FarmMainUIDialog>();
 
     static FarmManager Farm => FarmManager.Instance;
 
@@ -115,7 +113,4 @@ public sealed class FarmMainUIDialog : FarmMainUIDialogGen, IUINavigationNode, I
 }
 
 /// <summary>How the farm works. All of it stands in the layout.</summary>
-public sealed class FarmHelpInfoUIDialog : FarmHelpInfoUIDialogGen
-{
-    public static FarmHelpInfoUIDialog? Instance => Single<FarmHelpInfoUIDialog>();
-}
+public sealed partial class FarmHelpInfoUIDialog : FarmHelpInfoUIDialogGen;

@@ -1,5 +1,4 @@
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -7,8 +6,6 @@ using UIBinderGenerator;
 public class MainFarmLandUITpl : MainFarmLandUITplGen
 {
     int _land_index;
-    CommonItemUITpl _item_reward = null!;
-    MainFarmSpriteUITpl _sprite_left = null!, _sprite_right = null!;
     FarmPlant _plant = null!;
 
     protected virtual IFarmUser Farm => FarmManager.Instance;
@@ -19,9 +16,6 @@ public class MainFarmLandUITpl : MainFarmLandUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _item_reward = c_item_reward.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-        _sprite_left = c_farmsprite_left.GameObject.AddComponentIfNeeded<MainFarmSpriteUITpl>();
-        _sprite_right = c_farmsprite_right.GameObject.AddComponentIfNeeded<MainFarmSpriteUITpl>();
         _plant = c_image_crop.Get<FarmPlant>()!;
     }
 
@@ -35,7 +29,7 @@ public class MainFarmLandUITpl : MainFarmLandUITplGen
         c_fx_ui_farm_star.GameObject.SetActiveIfNeeded(crop is not null);
         c_panel_crop.GameObject.SetActiveIfNeeded(crop is not null);
         if (crop is null) return;
-        if (crop.GetThing() is { } thing) _item_reward.UpdateView(thing, false);
+        if (crop.GetThing() is { } thing) t_item_reward.UpdateView(thing, false);
         c_text_level.Text = $"Lv.{crop.Crop_Level}";
         _plant.Show(crop);
     }
@@ -45,13 +39,13 @@ public class MainFarmLandUITpl : MainFarmLandUITplGen
     {
         if (collect is not { Is_Active: true } || collect.IsFinished())
         {
-            _sprite_left.Show(default, "", false);
-            _sprite_right.Show(default, "", false);
+            t_farmsprite_left.Show(default, "", false);
+            t_farmsprite_right.Show(default, "", false);
             _plant.Lean(CropBelongUser.NONE);
             return;
         }
-        _sprite_left.Show(collect.Self, NameOf(collect.Owner_Uid, collect.Owner_Name), !collect.Enemy_Leads);
-        _sprite_right.Show(collect.Enemy, NameOf(collect.Enemy_Uid, collect.Enemy_Name), collect.Enemy_Leads);
+        t_farmsprite_left.Show(collect.Self, NameOf(collect.Owner_Uid, collect.Owner_Name), !collect.Enemy_Leads);
+        t_farmsprite_right.Show(collect.Enemy, NameOf(collect.Enemy_Uid, collect.Enemy_Name), collect.Enemy_Leads);
         _plant.Lean(collect.Enemy_Leads ? CropBelongUser.VISITOR : CropBelongUser.SELF);
     }
 

@@ -4,10 +4,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Who has picked at the player's farm, and where he has picked.</summary>
-public sealed class FarmLogUIDialog : FarmLogUIDialogGen
+public sealed partial class FarmLogUIDialog : FarmLogUIDialogGen
 {
-    public static FarmLogUIDialog? Instance => Single<FarmLogUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

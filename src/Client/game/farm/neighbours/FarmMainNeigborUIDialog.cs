@@ -3,13 +3,11 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Another player's farm, in evening light. All that a visitor can do there is pick.</summary>
-public sealed class FarmMainNeigborUIDialog : FarmMainNeigborUIDialogGen, IHideAvatarUI
+public sealed partial class FarmMainNeigborUIDialog : FarmMainNeigborUIDialogGen, IHideAvatarUI
 {
     const string FARM_NEIGHBOR_UI_COLLECT_UPDATE = "FARM_NEIGHBOR_UI_COLLECT_UPDATE";
 
     FarmField _field = null!;
-
-    public static FarmMainNeigborUIDialog? Instance => Single<FarmMainNeigborUIDialog>();
 
     static FarmNeighbor Neighbor => FarmNeighborManager.Instance.Visit_Neighbor;
 

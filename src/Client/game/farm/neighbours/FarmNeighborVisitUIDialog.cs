@@ -5,11 +5,9 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>Farms to visit: six neighbours, and those who have picked at the player's own.</summary>
-public sealed class FarmNeighborVisitUIDialog : FarmNeighborVisitUIDialogGen
+public sealed partial class FarmNeighborVisitUIDialog : FarmNeighborVisitUIDialogGen
 {
     readonly List<FarmNeighborUITpl> _neighbor_ui_tpl_list = [], _evil_ui_tpl_list = [];
-
-    public static FarmNeighborVisitUIDialog? Instance => Single<FarmNeighborVisitUIDialog>();
 
     public FarmCenterNeighborResult? Neighbor_Result { get; private set; }
 

@@ -7,36 +7,22 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>What the farm and its lands give the hero, and their next levels.</summary>
-public sealed class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
+public sealed partial class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
 {
     const FarmResourceType WOOD = FarmResourceType.FARM_RESOURCE_WOOD;
 
     static readonly Wait _before_wait = Wait.Seconds(0.5f);
 
     FarmLandUITpl[] _lands = [];
-    FarmAttributeUITpl _attack = null!, _defense = null!, _health = null!;
-    CommonItemCostUITpl _cost_wood = null!;
-    MainCurrencyBarUITpl _resource_wood = null!, _resource_manure = null!;
-    CommonCountDownUITpl _level_up_count_down = null!;
     int _old_farm_level;
     bool _wood_not_enough;
-
-    public static FarmLevelUpUIDialog? Instance => Single<FarmLevelUpUIDialog>();
 
     static FarmManager Farm => FarmManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        UIBinder[] rows = [c_ignore_crit, c_ignore_dodge, c_ignore_continue_hit, c_ignore_hit_back, c_ignore_stun, c_ignore_suck_blood];
-        _lands = Array.ConvertAll(rows, x => x.GameObject.AddComponentIfNeeded<FarmLandUITpl>());
-        _attack = c_attribute_attack.GameObject.AddComponentIfNeeded<FarmAttributeUITpl>();
-        _defense = c_attribute_defense.GameObject.AddComponentIfNeeded<FarmAttributeUITpl>();
-        _health = c_attribute_health.GameObject.AddComponentIfNeeded<FarmAttributeUITpl>();
-        _cost_wood = c_cost_wood.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _level_up_count_down = c_count_down_level_up.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
-        _resource_wood = c_material_wood.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
-        _resource_manure = c_material_manure.GameObject.AddComponentIfNeeded<MainCurrencyBarUITpl>();
+        _lands = [t_ignore_crit, t_ignore_dodge, t_ignore_continue_hit, t_ignore_hit_back, t_ignore_stun, t_ignore_suck_blood];
     }
 
     public override void OnShowDialog(object? param)
@@ -66,8 +52,8 @@ public sealed class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
     {
         if (_old_farm_level != Farm.GetFarmLevel()) StartRoutine(Celebrate());
         _InitMainFarm();
-        _resource_wood.UpdateView(WOOD, false);
-        _resource_manure.UpdateView(FarmResourceType.FARM_RESOURCE_MANURE, false);
+        t_material_wood.UpdateView(WOOD, false);
+        t_material_manure.UpdateView(FarmResourceType.FARM_RESOURCE_MANURE, false);
         for (var i = 0; i < _lands.Length; i++) _lands[i].InitView(i + 1);
     }
 
@@ -77,13 +63,13 @@ public sealed class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
         c_text_farmlevel.Text = Lang.Get("FARM_MAIN_LEVEL", "{level}", level);
         if (FarmLevelConfig.Get(level) is not { } row) return;
         var (next, left) = (FarmLevelConfig.Get(level + 1), Farm.GetUpgradeLeftTime());
-        _attack.InitView(row.attack, next?.attack);
-        _defense.InitView(row.defense, next?.defense);
-        _health.InitView(row.hp, next?.hp);
+        t_attribute_attack.InitView(row.attack, next?.attack);
+        t_attribute_defense.InitView(row.defense, next?.defense);
+        t_attribute_health.InitView(row.hp, next?.hp);
         Show(next is null, c_image_maxlevel, c_text_maxlevel);
         Show(next is not null && left >= 1, c_count_down_level_up, c_button_speed);
         Show(next is not null && left < 1, c_cost_wood, c_button_farm_level_up);
-        if (left >= 1) _level_up_count_down.InitView(left, true, null);
+        if (left >= 1) t_count_down_level_up.InitView(left, true, null);
         else if (row.Cost_Thing is { } cost) ShowPrice(cost.Count);
 
         static void Show(bool shown, params Component[] parts) => Array.ForEach(parts, x => x.GameObject.SetActiveIfNeeded(shown));
@@ -92,8 +78,8 @@ public sealed class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
     void ShowPrice(long wood)
     {
         _wood_not_enough = !UserFarmResourceManager.Instance.IsEnough(WOOD, wood);
-        _cost_wood.InitView(wood);
-        _cost_wood.SetCostEnoughColor(!_wood_not_enough, CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
+        t_cost_wood.InitView(wood);
+        t_cost_wood.SetCostEnoughColor(!_wood_not_enough, CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
         c_image_red_dot.GameObject.SetActiveIfNeeded(!_wood_not_enough);
     }
 

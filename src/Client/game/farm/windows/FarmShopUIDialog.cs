@@ -4,10 +4,8 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>Supplies for the farm, at the till.</summary>
-public sealed class FarmShopUIDialog : FarmShopUIDialogGen
+public sealed partial class FarmShopUIDialog : FarmShopUIDialogGen
 {
-    public static FarmShopUIDialog? Instance => Single<FarmShopUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
@@ -32,20 +30,13 @@ public sealed class FarmShopUIDialog : FarmShopUIDialogGen
 
 public sealed class FarmShopUITpl : FarmShopUITplGen, ICell<int>
 {
-    CommonItemUITpl _product = null!;
     int _product_id, _iap_id;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _product = c_item_product.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-    }
 
     public void ScrollCellContent(int record)
     {
         if (IapFarmShopConfig.Get(record) is not { } row || row.GetProduct() is not { } thing) return;
         (_product_id, _iap_id) = (record, row.iap_id);
-        _product.UpdateView(thing);
+        t_item_product.UpdateView(thing);
         if (IapProductConfig.Get(_iap_id) is { } product) (c_text_cost.Text, c_text_des.Text, c_text_name.Text) = (product.GetPriceText(), thing.GetDesc(), thing.GetName());
         var is_bought = FarmManager.Instance.Bought_Supplies.Contains(record);
         c_button_buy.GameObject.SetActiveIfNeeded(!is_bought);

@@ -4,11 +4,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>New crops for an advert or for diamonds. It closes on any choice.</summary>
-public sealed class FarmSowUIDialog : FarmSowUIDialogGen
+public sealed partial class FarmSowUIDialog : FarmSowUIDialogGen
 {
     const int Max_Advertise_Saw_Time = FarmManager.REFRESH_TIME_LIMIT, ADVERT_RESTS = 120;
-
-    public static FarmSowUIDialog? Instance => Single<FarmSowUIDialog>();
 
     static FarmManager Farm => FarmManager.Instance;
     static int Free_Left => int.Max(0, Max_Advertise_Saw_Time - Farm.Custom_Refresh_Times);

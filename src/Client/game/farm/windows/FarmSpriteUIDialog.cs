@@ -6,7 +6,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The sprites: their power, hiring another, and where they work.</summary>
-public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
+public sealed partial class FarmSpriteUIDialog : FarmSpriteUIDialogGen
 {
     const FarmResourceType NECTAR = FarmResourceType.FARM_RESOURCE_NECTAR;
     const float BAR_WIDTH = 520;
@@ -14,9 +14,6 @@ public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
     static readonly Wait _wait_effect_play = Wait.Seconds(1);
 
     readonly List<FarmSpriteBattleUITpl> _elf_target_uis = [];
-    CommonItemCostUITpl _honey_money = null!, _honey_consume = null!;
-
-    public static FarmSpriteUIDialog? Instance => Single<FarmSpriteUIDialog>();
 
     static FarmManager Farm => FarmManager.Instance;
     static long Nectar => UserFarmResourceManager.Instance.GetFarmResource(NECTAR);
@@ -24,8 +21,6 @@ public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _honey_money = c_honey_money.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _honey_consume = c_honey_consume.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
         c_group_content.Transform.DestroyChildren();
     }
 
@@ -77,7 +72,7 @@ public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
     void _SetRecriutView()
     {
         var (icon, row) = (IconManager.Instance.GetItemIcon(FarmResourceConfig.Get((int)NECTAR)?.icon ?? ""), Farm.Next_Recruit);
-        _honey_money.InitView(icon, Nectar);
+        t_honey_money.InitView(icon, Nectar);
         c_txt_sumsprite.Text = Lang.Get("TEXT_SUM", "{number}", Farm.Total_Sprites);
         c_txt_idle.Text = Lang.Get("TEXT_IDLE", "{number}", Farm.GetIdleSprite());
         c_txt_hire.Text = Lang.Get("TEXT_HIRE", "{number}", Farm.Sprite_Slots);
@@ -85,8 +80,8 @@ public sealed class FarmSpriteUIDialog : FarmSpriteUIDialogGen
         c_honey_consume.GameObject.SetActiveIfNeeded(row is not null);
         c_txt_hirefull.GameObject.SetActiveIfNeeded(row is null);
         if (row is null) return;
-        _honey_consume.InitView(icon, row.consume);
-        _honey_consume.SetCostEnoughColor(Nectar >= row.consume);
+        t_honey_consume.InitView(icon, row.consume);
+        t_honey_consume.SetCostEnoughColor(Nectar >= row.consume);
     }
 
     void _SetElfView(List<FarmLandCollect> work)

@@ -4,11 +4,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The three ways to shorten the farm's level-up. It closes when that is over.</summary>
-public sealed class FarmUpgradeAccelerateUIDialog : FarmUpgradeAccelerateUIDialogGen
+public sealed partial class FarmUpgradeAccelerateUIDialog : FarmUpgradeAccelerateUIDialogGen
 {
     const GuildAccelerateType HELP = GuildAccelerateType.FARM_UPGRADE;
-
-    public static FarmUpgradeAccelerateUIDialog? Instance => Single<FarmUpgradeAccelerateUIDialog>();
 
     static FarmManager Farm => FarmManager.Instance;
 

@@ -1,16 +1,7 @@
 using UIBinderGenerator;
 
-public sealed class FishTankHelpInfoUIDialog : FishTankHelpInfoUIDialogGen
-{
-    public static FishTankHelpInfoUIDialog? Instance => Single<FishTankHelpInfoUIDialog>();
-}
+public sealed partial class FishTankHelpInfoUIDialog : FishTankHelpInfoUIDialogGen;
 
-public sealed class FishTankDetailHelpInfoUIDialog : FishTankDetailHelpInfoUIDialogGen
-{
-    public static FishTankDetailHelpInfoUIDialog? Instance => Single<FishTankDetailHelpInfoUIDialog>();
-}
+public sealed partial class FishTankDetailHelpInfoUIDialog : FishTankDetailHelpInfoUIDialogGen;
 
-public sealed class FishFeedHelpInfoUIDialog : FishFeedHelpInfoUIDialogGen
-{
-    public static FishFeedHelpInfoUIDialog? Instance => Single<FishFeedHelpInfoUIDialog>();
-}
+public sealed partial class FishFeedHelpInfoUIDialog : FishFeedHelpInfoUIDialogGen;

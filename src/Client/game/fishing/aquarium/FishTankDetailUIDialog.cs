@@ -4,14 +4,12 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The kept fish in a list, and below them the one on the hook, which may join them.</summary>
-public sealed class FishTankDetailUIDialog : FishTankDetailUIDialogGen
+public sealed partial class FishTankDetailUIDialog : FishTankDetailUIDialogGen
 {
     const int HEIGHT_WITH_CATCH = 774, HEIGHT_WITHOUT = 934;
 
     FishTankDetailDropUITpl _catch = null!;
     List<FishModel> _fish_list = [];
-
-    public static FishTankDetailUIDialog? Instance => Single<FishTankDetailUIDialog>();
 
     static FishManager Fishing => FishManager.Instance;
 

@@ -7,12 +7,10 @@ using UIBinderGenerator;
 public abstract class FishTankRow : FishTankDetailUITplGen
 {
     readonly List<FishAttributeUITpl> _bars = [];
-    FishItemUITpl _fish_item = null!;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _fish_item = c_node_fish_item.GameObject.AddComponentIfNeeded<FishItemUITpl>();
         c_content_attribute.Transform.DestroyChildren();
     }
 
@@ -21,7 +19,7 @@ public abstract class FishTankRow : FishTankDetailUITplGen
     {
         if (FishConfig.Get(fish_id) is not { } row || FishBookAttributeConfig.Get(fish_id) is not { } gifts) return;
         GameObject.Name = $"FishTpl-{fish_id}";
-        _fish_item.UpdateView(row, true, false);
+        t_node_fish_item.UpdateView(row, true, false);
         FishUtils.ShowName(c_fish_name, row);
         c_fish_weight.Text = FishBookModel.GetWeightDesc(weight, 2);
         FishAttributeUITplPool.Instance.Fill(_bars, c_content_attribute.Transform, gifts.Book_Config_Add.Keys,

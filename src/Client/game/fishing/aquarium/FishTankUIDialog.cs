@@ -4,15 +4,12 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The aquarium: its scene shows through, and the menus sit on the cabinet's drawers.</summary>
-public sealed class FishTankUIDialog : FishTankUIDialogGen
+public sealed partial class FishTankUIDialog : FishTankUIDialogGen
 {
     const int EARNINGS_CHECK_SECONDS = 61;
 
     FishTankMenuUITpl _lore = null!, _earnings = null!, _fix = null!;
-    FishTankDropAreaUITpl _drop_area = null!;
     int _seconds;
-
-    public static FishTankUIDialog? Instance => Single<FishTankUIDialog>();
 
     protected override void OnAwake()
     {
@@ -20,7 +17,6 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
         (_lore, _earnings) = (Menu(c_menu_upgrade, FishTankMenuType.UPGRADE), Menu(c_menu_earnings, FishTankMenuType.HANGUP));
         _fix = Menu(c_menu_fix_level, FishTankMenuType.FIX_LEVEL);
         Menu(c_menu_detail, FishTankMenuType.DETAIL);
-        _drop_area = c_root_drop_bait.GameObject.AddComponentIfNeeded<FishTankDropAreaUITpl>();
     }
 
     public override void OnShowDialog(object? param)
@@ -31,17 +27,17 @@ public sealed class FishTankUIDialog : FishTankUIDialogGen
         ListenWhileShown(ClientEventDef.FISH_UPDATE_TANK_DATA, Refresh);
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_LIST, Refresh);
         ListenWhileShown(ClientEventDef.FISH_UPDATE_FISH_TANK_FIX_LEVEL, Refresh);
-        ListenWhileShown(ClientEventDef.FISH_FEED_FISH, data => _drop_area.Drop((TankDropBait)data!));
+        ListenWhileShown(ClientEventDef.FISH_FEED_FISH, data => t_root_drop_bait.Drop((TankDropBait)data!));
         TickWhileShown(OnSecond);
         _seconds = 0;
-        _drop_area.UI_Camera = PopUpManager.Instance.GetCamera(this)!;
+        t_root_drop_bait.UI_Camera = PopUpManager.Instance.GetCamera(this)!;
         FishFieldManager.OpenBehind(this, FishSceneType.FishTank);
         Refresh(null);
     }
 
     public override void OnHideDialog()
     {
-        _drop_area.Clear();
+        t_root_drop_bait.Clear();
         FishFieldManager.Standing?.Close(FishSceneType.FishTank);
         base.OnHideDialog();
     }

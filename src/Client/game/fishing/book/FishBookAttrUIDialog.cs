@@ -6,11 +6,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What all kept fish give to the hero together.</summary>
-public sealed class FishBookAttrUIDialog : FishBookAttrUIDialogGen
+public sealed partial class FishBookAttrUIDialog : FishBookAttrUIDialogGen
 {
     readonly List<CommonBookAttrUITpl> _attr_item_list = [];
-
-    public static FishBookAttrUIDialog? Instance => Single<FishBookAttrUIDialog>();
 
     static FishManager Fishing => FishManager.Instance;
 

@@ -1,18 +1,15 @@
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The card of the heaviest fish of a kind. It opens with the id of one that was caught.</summary>
-public sealed class FishBookFishDetailUIDialog : FishBookFishDetailUIDialogGen
+public sealed partial class FishBookFishDetailUIDialog : FishBookFishDetailUIDialogGen
 {
     FishBookModel? _fish_book;
-
-    public static FishBookFishDetailUIDialog? Instance => Single<FishBookFishDetailUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         if ((_fish_book = FishManager.Instance.GetFishBook(param as int? ?? 0)) is null) return;
-        c_fishinfouitpl.GameObject.AddComponentIfNeeded<FishInfoUITpl>().UpdateView(_fish_book, false);
+        t_fishinfouitpl.UpdateView(_fish_book, false);
         c_button_unlock.GameObject.Active = _fish_book.Can_Get_Unlock_Reward;
     }
 

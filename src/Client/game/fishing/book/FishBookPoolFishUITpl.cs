@@ -18,7 +18,7 @@ public sealed class FishBookPoolFishUITpl : FishBookPoolFishUITplGen, ICell<int>
         if ((_fish_config = FishConfig.Get(fish_id)) is null) return;
         var is_known = Entry is not null;
         GameObject.Name = $"FishBookPoolFishUITpl-{fish_id}";
-        c_fishitemuitpl.GameObject.AddComponentIfNeeded<FishItemUITpl>().UpdateView(_fish_config, is_known, true);
+        t_fishitemuitpl.UpdateView(_fish_config, is_known, true);
         FishUtils.ShowName(c_text_fish_name, _fish_config);
         c_text_fish_name.GameObject.Active = is_known;
         c_text_fish_name_doubt.GameObject.Active = c_panel_lock.GameObject.Active = !is_known;

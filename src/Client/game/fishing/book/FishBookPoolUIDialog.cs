@@ -1,17 +1,14 @@
 using System.Linq;
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The fish of one water. It opens with the pool's id.</summary>
-public sealed class FishBookPoolUIDialog : FishBookPoolUIDialogGen
+public sealed partial class FishBookPoolUIDialog : FishBookPoolUIDialogGen
 {
-    public static FishBookPoolUIDialog? Instance => Single<FishBookPoolUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         if (FishPoolConfig.Get(param as int? ?? 1) is not { } pool) return;
-        c_fishbookpooluitpl.GameObject.AddComponentIfNeeded<FishBookPoolUITpl>().UpdateView(pool);
+        t_fishbookpooluitpl.UpdateView(pool);
         c_loop_scroll_rect.Show(pool.Fish_Weight_List.Keys.ToList());
     }
 

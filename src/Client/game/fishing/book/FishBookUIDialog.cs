@@ -4,10 +4,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The book's first page: a chapter for each water.</summary>
-public sealed class FishBookUIDialog : FishBookUIDialogGen
+public sealed partial class FishBookUIDialog : FishBookUIDialogGen
 {
-    public static FishBookUIDialog? Instance => Single<FishBookUIDialog>();
-
     /// <summary>"12/32": the kinds that were caught.</summary>
     public static string Found => $"{Pools.Sum(x => x.GetBookProgess())}/{Pools.Sum(x => x.GetFishNum())}";
 

@@ -1,6 +1,3 @@
 using UIBinderGenerator;
 
-public sealed class FishBooklHelpInfoUIDialog : FishBooklHelpInfoUIDialogGen
-{
-    public static FishBooklHelpInfoUIDialog? Instance => Single<FishBooklHelpInfoUIDialog>();
-}
+public sealed partial class FishBooklHelpInfoUIDialog : FishBooklHelpInfoUIDialogGen;

@@ -46,8 +46,8 @@ public sealed class FishInfoUITpl : FishInfoUITplGen
 
     void UpdateFishTag(FishConfig row)
     {
-        foreach (var (tag, type) in new[] { (c_fish_tag1, row.body), (c_fish_tag2, row.food), (c_fish_tag3, row.water_temperature) })
-            tag.GameObject.AddComponentIfNeeded<FishTagUITpl>().UpdateView(FishTypeConfig.Get(type));
+        foreach (var (tag, type) in new[] { (t_fish_tag1, row.body), (t_fish_tag2, row.food), (t_fish_tag3, row.water_temperature) })
+            tag.UpdateView(FishTypeConfig.Get(type));
     }
 
     void UpdateFishProperty(int fish_id, float percent, int show_up)

@@ -4,10 +4,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What the rod does when it fishes by itself, and the button that lets it.</summary>
-public sealed class FishSettingUIDialog : FishSettingUIDialogGen
+public sealed partial class FishSettingUIDialog : FishSettingUIDialogGen
 {
-    public static FishSettingUIDialog? Instance => Single<FishSettingUIDialog>();
-
     static FishInfo Info => FishManager.Instance.Fish_Info;
 
     public override void OnShowDialog(object? param)

@@ -7,13 +7,11 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The three fishing tasks of the day.</summary>
-public sealed class FishTaskUIDialog : FishTaskUIDialogGen
+public sealed partial class FishTaskUIDialog : FishTaskUIDialogGen
 {
-    public static FishTaskUIDialog? Instance => Single<FishTaskUIDialog>();
-
     static FishTask Tasks => FishManager.Instance.Fish_Task;
 
-    List<FishTaskUITpl> Rows => field ??= [.. new[] { c_fishtask_1, c_fishtask_2, c_fishtask_3 }.Select(x => x.GameObject.AddComponentIfNeeded<FishTaskUITpl>())];
+    List<FishTaskUITpl> Rows => field ??= [t_fishtask_1, t_fishtask_2, t_fishtask_3];
 
     Countdown Time_Left => field ??= new(nameof(FishTaskUIDialog), c_txt_time, x => Lang.Get("REFRESH_TIME", "{time}", TimeUtil.FormatLeftTime(x, forceSecond: true)));
 

@@ -19,7 +19,7 @@ public sealed class FishTaskUITpl : FishTaskUITplGen
         var progress = int.Min(task.Progress, target.Target_Num);
         FishUtils.SetQualityFont(c_text_condition, row.quality);
         if (FishTaskTargetUITpl.NameOf(target) is { } name) c_text_condition.Text = row.desc.Replace("{param1}", name).Replace("{param2}", $"{target.Target_Num}");
-        c_target.GameObject.AddComponentIfNeeded<FishTaskTargetUITpl>().ShowWanted(row);
+        t_target.ShowWanted(row);
         (c_value_progress.Text, c_cover_progress.FillAmount) = ($"{progress}/{target.Target_Num}", (float)progress / target.Target_Num);
         ShowRewards(ThingFactory.ParseList(row.reward_list));
         c_text_rewarded.GameObject.Active = task.Is_Rewarded;
@@ -52,10 +52,10 @@ public sealed class FishTaskUITpl : FishTaskUITplGen
 
     void ShowRewards(List<ThingBase> things)
     {
-        foreach (var (i, cell) in new[] { c_reward_item1, c_reward_item2 }.Index())
+        foreach (var (i, cell) in new[] { t_reward_item1, t_reward_item2 }.Index())
         {
             cell.GameObject.Active = i < things.Count;
-            if (i < things.Count) cell.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(things[i]);
+            if (i < things.Count) cell.UpdateView(things[i]);
         }
     }
 }

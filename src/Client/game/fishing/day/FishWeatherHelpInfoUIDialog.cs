@@ -1,6 +1,3 @@
 using UIBinderGenerator;
 
-public sealed class FishWeatherHelpInfoUIDialog : FishWeatherHelpInfoUIDialogGen
-{
-    public static FishWeatherHelpInfoUIDialog? Instance => Single<FishWeatherHelpInfoUIDialog>();
-}
+public sealed partial class FishWeatherHelpInfoUIDialog : FishWeatherHelpInfoUIDialogGen;

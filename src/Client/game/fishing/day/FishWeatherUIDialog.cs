@@ -8,14 +8,12 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The day's weather and the fish that it brings. It opens with the <see cref="FishSceneType"/> whose weather is meant.</summary>
-public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
+public sealed partial class FishWeatherUIDialog : FishWeatherUIDialogGen
 {
     const string SKIES = "Assets/Res/BundleRes/Textures/UI/Fish/Sky/atlas_Fish_Sky.spriteatlas";
     const int PRICE = FishConst.FISH_REFRESH_WEATHER_COST;
 
     FishSceneType _scene_type;
-
-    public static FishWeatherUIDialog? Instance => Single<FishWeatherUIDialog>();
 
     FishWeather? Weather => _scene_type == FishSceneType.FishMain ? FishManager.Instance.Fish_Weather : FishMatchManager.Instance.Match_Weather;
 
@@ -56,12 +54,12 @@ public sealed class FishWeatherUIDialog : FishWeatherUIDialogGen
         c_weather_img.SetImage(IconManager.Instance.GetFishWeather(row.icon));
         c_image_sky.SetImage(LoadAsset<Atlas>(SKIES)?.Find("pond-sky/" + Path.GetFileName(row.icon)));
         var lures = weather.Fish_Type_Weight_Add_Map.Values.ToList();
-        foreach (var (i, bar) in new[] { c_node_property1, c_node_property2 }.Index())
+        foreach (var (i, bar) in new[] { t_node_property1, t_node_property2 }.Index())
         {
             bar.GameObject.Active = i < lures.Count;
-            if (i < lures.Count) ShowLure(bar.GameObject.AddComponentIfNeeded<MainPropertyUITpl>(), lures[i]);
+            if (i < lures.Count) ShowLure(bar, lures[i]);
         }
-        var cost = c_commonitemcostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        var cost = t_commonitemcostuitpl;
         cost.InitView(MoneyType.Diamond, PRICE, false, false);
         cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, PRICE));
     }

@@ -7,7 +7,7 @@ public class FishingAwardUITpl : FishingAwardUITplGen, IClipEvents
 {
     FishingOprUITpl? _fishing_opr_ui_tpl;
 
-    protected FishInfoUITpl Fish_Info_UI => c_info_fish.GameObject.AddComponentIfNeeded<FishInfoUITpl>();
+    protected FishInfoUITpl Fish_Info_UI => t_info_fish;
 
     static FishHook Hook => FishManager.Instance.Hook_Info;
 

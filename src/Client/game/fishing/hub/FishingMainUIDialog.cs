@@ -9,7 +9,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The jetty: the pool behind, the cast in front, and all that belongs to fishing around the edge.</summary>
-public sealed class FishingMainUIDialog : FishingMainUIDialogGen
+public sealed partial class FishingMainUIDialog : FishingMainUIDialogGen
 {
     public const string TUNE = "fishing_bgm.opus";
     const string FISHING_MAIN_UI_DIALOG_TIMER = "FISHING_MAIN_UI_DIALOG_TIMER";
@@ -17,11 +17,8 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
 
     readonly Dictionary<FishMenuType, FishMenuUITpl> _menu_map = [];
     FishOprUITpl _fishing_opr_ui_tpl = null!;
-    FishMatchEntryUITpl _match_entry_ui_tpl = null!;
     CloudCurtain _clouds = null!;
     bool _showing_task_panel = true, _had_pull_card_data;
-
-    public static FishingMainUIDialog? Instance => Single<FishingMainUIDialog>();
 
     static FishManager Fishing => FishManager.Instance;
 
@@ -64,14 +61,13 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
         _clouds = new(this, c_fx_ui_cloud_open);
         _fishing_opr_ui_tpl = c_fishingopruitpl.GameObject.AddComponentIfNeeded<FishOprUITpl>();
         _fishing_opr_ui_tpl.GameObject.Active = false;
-        _match_entry_ui_tpl = c_menu_fish_match.GameObject.AddComponentIfNeeded<FishMatchEntryUITpl>();
-        (FishMenuType, UIBinder)[] signs =
+        (FishMenuType, FishMenuUITpl)[] signs =
         [
-            (FishMenuType.EQUIP, c_menu_fish_equip), (FishMenuType.TANK, c_menu_fish_tank), (FishMenuType.BOOK, c_menu_fish_book),
-            (FishMenuType.SETTING, c_menu_fish_setting), (FishMenuType.SHOP, c_menu_fish_shop), (FishMenuType.FISH_CARD, c_menu_fish_card),
-            (FishMenuType.OPERATE, c_menu_fish_opr), (FishMenuType.WEATHER, c_menu_fish_weather),
+            (FishMenuType.EQUIP, t_menu_fish_equip), (FishMenuType.TANK, t_menu_fish_tank), (FishMenuType.BOOK, t_menu_fish_book),
+            (FishMenuType.SETTING, t_menu_fish_setting), (FishMenuType.SHOP, t_menu_fish_shop), (FishMenuType.FISH_CARD, t_menu_fish_card),
+            (FishMenuType.OPERATE, t_menu_fish_opr), (FishMenuType.WEATHER, t_menu_fish_weather),
         ];
-        foreach (var (type, sign) in signs) (_menu_map[type] = sign.GameObject.AddComponentIfNeeded<FishMenuUITpl>()).Init(type, FishSceneType.FishMain);
+        foreach (var (type, sign) in signs) (_menu_map[type] = sign).Init(type, FishSceneType.FishMain);
     }
 
     protected override void _OnClickButton_back()
@@ -124,7 +120,7 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
     void Refresh()
     {
         foreach (var (_, sign) in _menu_map) sign.ShowReddot();
-        _match_entry_ui_tpl.UpdateView();
+        t_menu_fish_match.UpdateView();
     }
 
     void UpdateMoney()
@@ -142,8 +138,8 @@ public sealed class FishingMainUIDialog : FishingMainUIDialogGen
 
     void UpdateTasks()
     {
-        foreach (var (task, cell) in Fishing.Fish_Task.ForeachTask().Zip([c_fishtask_1, c_fishtask_2, c_fishtask_3]))
-            cell.GameObject.AddComponentIfNeeded<FishTaskTargetUITpl>().UpdateView(task.Id, task);
+        foreach (var (task, cell) in Fishing.Fish_Task.ForeachTask().Zip([t_fishtask_1, t_fishtask_2, t_fishtask_3]))
+            cell.UpdateView(task.Id, task);
     }
 
     void ShowTaskPanel(bool is_shown)

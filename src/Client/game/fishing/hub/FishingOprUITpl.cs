@@ -51,9 +51,8 @@ public class FishingOprUITpl : FishingOprUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        foreach (var node in new[] { c_node_cursor1, c_node_cursor2, c_node_cursor3, c_node_cursor4 })
+        foreach (var bar in new[] { t_node_cursor1, t_node_cursor2, t_node_cursor3, t_node_cursor4 })
         {
-            var bar = node.GameObject.AddComponentIfNeeded<FishCursorUITpl>();
             _cursor_tpl_list.Add(bar);
             bar.Scene_Type = _GetFishSceneType();
             bar.SetLevel(_cursor_tpl_list.Count);

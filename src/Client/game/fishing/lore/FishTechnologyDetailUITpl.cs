@@ -8,32 +8,21 @@ using Vantrel;
 public sealed class FishTechnologyDetailUITpl : FishTechnologyDetailUITplGen
 {
     FishTechUnit? _unit;
-    FishTechnologyCellUITpl _cell_ui_tpl = null!;
-    CommonItemCostUITpl _upgrade_cost_tpl = null!;
-    FishTechnologyUnlockTipUITpl _unlock_tip_ui_tpl = null!;
 
     public void UpdateView(FishTechUnit unit)
     {
         _unit = unit;
-        _cell_ui_tpl.UpdateView(unit, false, true);
+        t_fishtechnologycelluitpl.UpdateView(unit, false, true);
         c_text_name.Text = unit.Config.name;
         DrawEffect(unit);
         c_panel_lock.GameObject.SetActiveIfNeeded(!unit.IsUnlock());
-        _unlock_tip_ui_tpl.UpdateView(unit);
+        t_unlock_tip_tpl.UpdateView(unit);
         var (has_step, is_busy) = (unit.IsUnlock() && !unit.IsFinished(), FishManager.Instance.Upgrading_Unit is not null);
         c_button_upgrade.GameObject.SetActiveIfNeeded(has_step && !is_busy);
         c_text_busy.GameObject.SetActiveIfNeeded(has_step && is_busy);
         c_button_max.GameObject.SetActiveIfNeeded(unit.IsFinished());
-        _upgrade_cost_tpl.InitView(MoneyType.FishShell, unit.GetUpgradeCost(), false, false);
-        _upgrade_cost_tpl.InitColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, unit.GetUpgradeCost()) ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH);
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _cell_ui_tpl = c_fishtechnologycelluitpl.GameObject.AddComponentIfNeeded<FishTechnologyCellUITpl>();
-        _upgrade_cost_tpl = c_node_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _unlock_tip_ui_tpl = c_unlock_tip_tpl.GameObject.AddComponentIfNeeded<FishTechnologyUnlockTipUITpl>();
+        t_node_cost.InitView(MoneyType.FishShell, unit.GetUpgradeCost(), false, false);
+        t_node_cost.InitColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, unit.GetUpgradeCost()) ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH);
     }
 
     protected override void _OnClickButton_upgrade()

@@ -1,28 +1,14 @@
 using System.Linq;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The tree of lore, the chosen unit below it, and over it the step that runs.</summary>
-public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
+public sealed partial class FishTechnologyUIDialog : FishTechnologyUIDialogGen
 {
-    FishTechnologyUpgradeUITpl _upgrade_ui_tpl = null!;
-    FishTechnologyDetailUITpl _detail_ui_tpl = null!;
-    CommonItemCostUITpl _shell_ui_tpl = null!;
     bool _show_upgrading_unit_tpl = true;
 
-    public static FishTechnologyUIDialog? Instance => Single<FishTechnologyUIDialog>();
-
     static FishManager Fishing => FishManager.Instance;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _upgrade_ui_tpl = c_upgrade_tpl.GameObject.AddComponentIfNeeded<FishTechnologyUpgradeUITpl>();
-        _detail_ui_tpl = c_select_detail_tpl.GameObject.AddComponentIfNeeded<FishTechnologyDetailUITpl>();
-        _shell_ui_tpl = c_node_shell.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -42,7 +28,7 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
     public override void OnHideDialog()
     {
         c_loop_scroll_rect.Clear();
-        _upgrade_ui_tpl.SetVisible(false); // a parked dialog stays switched on, and the panel would go on asking
+        t_upgrade_tpl.SetVisible(false); // a parked dialog stays switched on, and the panel would go on asking
         base.OnHideDialog();
     }
 
@@ -64,8 +50,8 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
         var runs = Fishing.Upgrading_Unit is not null;
         _show_upgrading_unit_tpl = is_wanted || !runs;
         c_button_show_upgrade_tpl.GameObject.SetActiveIfNeeded(runs);
-        if (is_wanted) _upgrade_ui_tpl.UpdateView();
-        else _upgrade_ui_tpl.SetVisible(false);
+        if (is_wanted) t_upgrade_tpl.UpdateView();
+        else t_upgrade_tpl.SetVisible(false);
     }
 
     /// <summary>Only the panel ends a step, so one that was folded away comes back for that.</summary>
@@ -76,8 +62,8 @@ public sealed class FishTechnologyUIDialog : FishTechnologyUIDialogGen
 
     void DrawDetail(object? data)
     {
-        if (Fishing.Select_Fish_Unit is { } unit) _detail_ui_tpl.UpdateView(unit);
+        if (Fishing.Select_Fish_Unit is { } unit) t_select_detail_tpl.UpdateView(unit);
     }
 
-    void DrawShells(object? data) => _shell_ui_tpl.InitView(MoneyType.FishShell, UserMoneyManager.Instance.GetMoney(MoneyType.FishShell), true, false);
+    void DrawShells(object? data) => t_node_shell.InitView(MoneyType.FishShell, UserMoneyManager.Instance.GetMoney(MoneyType.FishShell), true, false);
 }

@@ -20,9 +20,7 @@ public sealed class FishTechnologyRowUITpl : FishTechnologyRowUITplGen, ICell<Li
     protected override void OnAwake()
     {
         base.OnAwake();
-        _unit_ui_tpls = [Unit(c_unit_tpl1), Unit(c_unit_tpl2), Unit(c_unit_tpl3)];
-
-        static FishTechnologyUnitUITpl Unit(Component place) => place.GameObject.AddComponentIfNeeded<FishTechnologyUnitUITpl>();
+        _unit_ui_tpls = [t_unit_tpl1, t_unit_tpl2, t_unit_tpl3];
     }
 }
 
@@ -33,7 +31,6 @@ public sealed class FishTechnologyUnitUITpl : FishTechnologyUnitUITplGen, IFishT
     const int COLUMN_WIDTH = 100, GAP = 10;
 
     FishTechUnit? _unit;
-    FishTechnologyCellUITpl _cell_ui_tpl = null!;
     int _timer_id;
 
     public void UpdateView(FishTechUnit unit)
@@ -43,24 +40,18 @@ public sealed class FishTechnologyUnitUITpl : FishTechnologyUnitUITplGen, IFishT
         foreach (var line in new[] { c_image_root, c_image_row1, c_image_row2, c_image_col1, c_image_col2, c_image_col3 }) line.GameObject.SetActiveIfNeeded(false);
         foreach (var id in unit.Pre_Unit_List)
             if (FishManager.Instance.GetFishTechUnit(id) is { } before) DrawLine(unit, before);
-        _cell_ui_tpl.UpdateView(unit, true, false);
+        t_cell_tpl.UpdateView(unit, true, false);
         c_fx_learned.GameObject.SetActiveIfNeeded(false);
     }
 
     public void OnSecond()
     {
-        if (_unit is { Is_Upgrading: true }) _cell_ui_tpl.DrawTime();
+        if (_unit is { Is_Upgrading: true }) t_cell_tpl.DrawTime();
     }
 
     public void SetTimerId(int id) => _timer_id = id;
 
     public int GetTimerId() => _timer_id;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _cell_ui_tpl = c_cell_tpl.GameObject.AddComponentIfNeeded<FishTechnologyCellUITpl>();
-    }
 
     protected override void WhenEnabled()
     {

@@ -10,7 +10,7 @@ public sealed class FishTechnologyUpgradeUITpl : FishTechnologyUpgradeUITplGen, 
     const GuildAccelerateType HELP = GuildAccelerateType.FISH_TECH_UPGRADE;
 
     CommonItemCostUITpl _acc_item_tpl = null!;
-    CommonCountDownUITpl _left_time_tpl = null!, _ad_count_down_tpl = null!;
+    CommonCountDownUITpl _ad_count_down_tpl = null!;
     int _timer_id;
 
     static FishManager Fishing => FishManager.Instance;
@@ -40,7 +40,6 @@ public sealed class FishTechnologyUpgradeUITpl : FishTechnologyUpgradeUITplGen, 
     {
         base.OnAwake();
         _acc_item_tpl = c_panel_acc_item.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _left_time_tpl = c_panel_left_time.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
         _ad_count_down_tpl = c_panel_ad_count_down.GameObject.AddComponentIfNeeded<CommonCountDownUITpl>();
     }
 
@@ -94,7 +93,7 @@ public sealed class FishTechnologyUpgradeUITpl : FishTechnologyUpgradeUITplGen, 
     void Draw(FishTechUnit unit)
     {
         _acc_item_tpl.InitView(Speed_Ups);
-        _left_time_tpl.InitView(int.Max(0, unit.GetUpgradeLeftTime()), false, null);
+        t_panel_left_time.InitView(int.Max(0, unit.GetUpgradeLeftTime()), false, null);
         _ad_count_down_tpl.GameObject.SetActiveIfNeeded(Fishing.IsInTechAdCd);
         _ad_count_down_tpl.InitView(int.Max(0, Fishing.Upgrade_Ad_Cutdown), false, null);
         UIGray.SetUsable(c_button_ad, !Fishing.IsInTechAdCd);

@@ -1,6 +1,3 @@
 using UIBinderGenerator;
 
-public sealed class FishMatchHelpInfoUIDialog : FishMatchHelpInfoUIDialogGen
-{
-    public static FishMatchHelpInfoUIDialog? Instance => Single<FishMatchHelpInfoUIDialog>();
-}
+public sealed partial class FishMatchHelpInfoUIDialog : FishMatchHelpInfoUIDialogGen;

@@ -5,7 +5,7 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The jetty of the match: its lake behind, the cast in front, and the player's standing above.</summary>
-public sealed class FishMatchMainUIDialog : FishMatchMainUIDialogGen
+public sealed partial class FishMatchMainUIDialog : FishMatchMainUIDialogGen
 {
     const string FISH_MATCH_MAIN_UI_DIALOG_TIMER = "FISH_MATCH_MAIN_UI_DIALOG_TIMER";
     const float REFRESH_SECONDS = 0.3f;
@@ -14,8 +14,6 @@ public sealed class FishMatchMainUIDialog : FishMatchMainUIDialogGen
     FishMatchOprUITpl _fishing_opr_ui_tpl = null!;
     CloudCurtain _clouds = null!;
     int _shown_seconds, _shown_rank;
-
-    public static FishMatchMainUIDialog? Instance => Single<FishMatchMainUIDialog>();
 
     static FishMatchManager Match => FishMatchManager.Instance;
 
@@ -79,7 +77,7 @@ public sealed class FishMatchMainUIDialog : FishMatchMainUIDialogGen
         _menu_map[FishMenuType.SETTING].SetGray(!FishManager.Instance.IsAutoFishOpen());
     }
 
-    void _UpdatePower() => c_node_energy.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(Match.Match_Model.Power);
+    void _UpdatePower() => t_node_energy.InitView(Match.Match_Model.Power);
 
     void _UpdateMatchInfo()
     {

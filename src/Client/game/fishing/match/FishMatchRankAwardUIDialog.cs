@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What each place in a match wins.</summary>
-public sealed class FishMatchRankAwardUIDialog : FishMatchRankAwardUIDialogGen
+public sealed partial class FishMatchRankAwardUIDialog : FishMatchRankAwardUIDialogGen
 {
     readonly List<RankAwardUITpl> _bands = [];
-
-    public static FishMatchRankAwardUIDialog? Instance => Single<FishMatchRankAwardUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -11,10 +11,8 @@ public sealed record FishMatchRankUserTplData(MsgFishMatchRankUser User, int Ran
 }
 
 /// <summary>The places of a match, opened at the player's own. Takes a <see cref="MsgFishMatchRank"/>.</summary>
-public sealed class FishMatchRankUIDialog : FishMatchRankUIDialogGen
+public sealed partial class FishMatchRankUIDialog : FishMatchRankUIDialogGen
 {
-    public static FishMatchRankUIDialog? Instance => Single<FishMatchRankUIDialog>();
-
     static FishMatchManager Match => FishMatchManager.Instance;
 
     public override void OnShowDialog(object? param)

@@ -1,19 +1,16 @@
 using System.Collections.Generic;
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The player's place in a past match, and its prize.</summary>
-public sealed class FishMatchRewardUIDialog : FishMatchRewardUIDialogGen
+public sealed partial class FishMatchRewardUIDialog : FishMatchRewardUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_items = [];
-
-    public static FishMatchRewardUIDialog? Instance => Single<FishMatchRewardUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         var rank = FishMatchManager.Instance.Match_Reward.Rank;
-        c_place_medal.GameObject.AddComponentIfNeeded<PlaceMedalUITpl>().Drop(rank);
+        t_place_medal.Drop(rank);
         AwardGrid.Fill(c_panel_reward, _common_items, FishMatchRankRewardConfigManager.Instance.GetRewardsByRank(rank) ?? []);
     }
 

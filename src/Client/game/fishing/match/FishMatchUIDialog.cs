@@ -3,10 +3,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The poster of the day's match: what counts, how the player stands, and the way in.</summary>
-public sealed class FishMatchUIDialog : FishMatchUIDialogGen
+public sealed partial class FishMatchUIDialog : FishMatchUIDialogGen
 {
-    public static FishMatchUIDialog? Instance => Single<FishMatchUIDialog>();
-
     static FishMatchManager Match => FishMatchManager.Instance;
 
     public override void OnShowDialog(object? param)

@@ -12,7 +12,7 @@ public sealed class FishBaitInfoUITpl : FishBaitInfoUITplGen
         if (FishBaitConfig.Get(bait_id) is not { } bait) return;
         (c_text_bait_name.Text, c_text_bait_desc.Text) = (bait.name, bait.desc);
         FishUtils.SetQualityFont(c_text_bait_name, bait.quality);
-        c_bait_item.GameObject.AddComponentIfNeeded<FishBaitUITpl>().UpdateView(bait_id, count_text);
+        t_bait_item.UpdateView(bait_id, count_text);
         var bonuses = LuresOf(bait);
         if (bait.rand_weight_effect > 0) bonuses.Add((Lang.Get("FISH_BAIT_ADD_FISH_WEIGHT"), bait.rand_weight_effect));
         ShowBonuses(bonuses, "+", c_node_bait_add1, c_node_bait_add2);

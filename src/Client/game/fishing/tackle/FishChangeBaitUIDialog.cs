@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>All baits that the player has; one of them goes on the hook.</summary>
-public sealed class FishChangeBaitUIDialog : FishChangeBaitUIDialogGen
+public sealed partial class FishChangeBaitUIDialog : FishChangeBaitUIDialogGen
 {
     int _select_id;
-
-    public static FishChangeBaitUIDialog? Instance => Single<FishChangeBaitUIDialog>();
 
     static FishManager Fishing => FishManager.Instance;
 
@@ -54,7 +52,7 @@ public sealed class FishChangeBaitUIDialog : FishChangeBaitUIDialogGen
     void Select(int bait_id)
     {
         Fishing.UpdateFishBaitSelectId(FishBaitDialogType.CHANGE_BAIT, _select_id = bait_id);
-        c_node_baitinfo.GameObject.AddComponentIfNeeded<FishBaitInfoUITpl>().UpdateView(bait_id);
+        t_node_baitinfo.UpdateView(bait_id);
         c_text_cur_bait.GameObject.Active = bait_id == Fishing.Fish_Info.Bait_ID;
         c_button_change_bait.GameObject.Active = bait_id != Fishing.Fish_Info.Bait_ID;
     }

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Collections.Generic;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
@@ -30,12 +29,12 @@ public sealed class FishEquipInfoUITpl : FishEquipInfoUITplGen
         var levels = FishEquipLevelConfigManager.Instance;
         if ((_equip = FishManager.Instance.GetFishEquip(piece.id)) is null || levels.GetEquipLevelConfig(piece.id, _equip.Level) is not { } level) return;
         var next = levels.GetEquipLevelConfig(piece.id, _equip.Level + 1);
-        c_equip_tpl.GameObject.AddComponentIfNeeded<FishEquipUITpl>().UpdateView(piece, level);
+        t_equip_tpl.UpdateView(piece, level);
         (c_text_name.Text, c_effect_name.Text, c_effect_desc.Text) = (piece.name, piece.effect_name, piece.effect_desc);
         (c_text_effect.Text, c_text_next_effect.Text, c_text_max_effect.Text) = (level.FormatEffect(), next?.FormatEffect() ?? "", Lang.Get("MAX_LEVEL"));
         c_node_effect.GameObject.Active = c_node_pearl.GameObject.Active = c_button_advance.GameObject.Active = next is not null;
         c_text_max_effect.GameObject.Active = next is null;
-        if (next is not null) c_node_pearl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MoneyType.FishPearl, next.cost, false, false);
+        if (next is not null) t_node_pearl.InitView(MoneyType.FishPearl, next.cost, false, false);
         c_ui_reddot_reward.GameObject.Active = _equip.CanUpgrade();
         if (_equip.CanUpgrade()) UIGray.RecoveryAll(c_image_advance.Transform);
         else UIGray.SetUIGrayAll(c_image_advance.Transform);

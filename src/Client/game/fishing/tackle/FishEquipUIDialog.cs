@@ -4,10 +4,8 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The tackle box: rod, line, float and hook, and the bait in use.</summary>
-public sealed class FishEquipUIDialog : FishEquipUIDialogGen
+public sealed partial class FishEquipUIDialog : FishEquipUIDialogGen
 {
-    public static FishEquipUIDialog? Instance => Single<FishEquipUIDialog>();
-
     static FishManager Fishing => FishManager.Instance;
 
     public override void OnShowDialog(object? param)
@@ -37,14 +35,14 @@ public sealed class FishEquipUIDialog : FishEquipUIDialogGen
     {
         if (FishBaitConfig.Get(Fishing.Fish_Info.Bait_ID) is not { } bait) return;
         c_text_bait_name.Text = bait.name;
-        c_bait_item.GameObject.AddComponentIfNeeded<FishBaitUITpl>().UpdateView(bait.id);
+        t_bait_item.UpdateView(bait.id);
         FishBaitInfoUITpl.ShowBonuses(FishBaitInfoUITpl.LuresOf(bait), "", c_node_bait_add1, c_node_bait_add2);
     }
 
     void UpdateEquip()
     {
-        c_node_pearls.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MoneyType.FishPearl, UserMoneyManager.Instance.GetMoney(MoneyType.FishPearl), true, false);
-        foreach (var (i, entry) in new[] { c_node_equip1, c_node_equip2, c_node_equip3, c_node_equip4 }.Index())
-            if (FishEquipConfig.Get(i + 1) is { } row) entry.GameObject.AddComponentIfNeeded<FishEquipInfoUITpl>().UpdateView(row);
+        t_node_pearls.InitView(MoneyType.FishPearl, UserMoneyManager.Instance.GetMoney(MoneyType.FishPearl), true, false);
+        foreach (var (i, entry) in new[] { t_node_equip1, t_node_equip2, t_node_equip3, t_node_equip4 }.Index())
+            if (FishEquipConfig.Get(i + 1) is { } row) entry.UpdateView(row);
     }
 }

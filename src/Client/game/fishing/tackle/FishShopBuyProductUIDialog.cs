@@ -1,19 +1,16 @@
-using Corvel;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Asks how many tins of a bait the player wants. It opens with the product's id.</summary>
-public sealed class FishShopBuyProductUIDialog : FishShopBuyProductUIDialogGen
+public sealed partial class FishShopBuyProductUIDialog : FishShopBuyProductUIDialogGen
 {
-    public static FishShopBuyProductUIDialog? Instance => Single<FishShopBuyProductUIDialog>();
-
     ShopAmount Amount => field ??= new(c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         if (Amount.Begin(param as int? ?? 0) is { Type: ThingType.FISH_BAIT } bait)
-            c_fish_baitinfo.GameObject.AddComponentIfNeeded<FishBaitInfoUITpl>().UpdateView(bait.Id, $"{bait.Count}");
+            t_fish_baitinfo.UpdateView(bait.Id, $"{bait.Count}");
     }
 
     protected override void _OnClickbutton_add() => Choose(Amount.Count + 1);

@@ -4,7 +4,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The otter's stall: bait, soup and tickets, a few of each a day.</summary>
-public sealed class FishShopUIDialog : FishShopUIDialogGen
+public sealed partial class FishShopUIDialog : FishShopUIDialogGen
 {
     const int RETRY_SECONDS = 5;
 
@@ -12,8 +12,6 @@ public sealed class FishShopUIDialog : FishShopUIDialogGen
     int _tomorrow;
 
     int _last_pull;
-
-    public static FishShopUIDialog? Instance => Single<FishShopUIDialog>();
 
     /// <summary>A second late: the server must have its new day.</summary>
     bool Is_Stale => TimeUtil.Now > _tomorrow;

@@ -1,11 +1,5 @@
 using UIBinderGenerator;
 
-public sealed class FishEquipHelpInfoUIDialog : FishEquipHelpInfoUIDialogGen
-{
-    public static FishEquipHelpInfoUIDialog? Instance => Single<FishEquipHelpInfoUIDialog>();
-}
+public sealed partial class FishEquipHelpInfoUIDialog : FishEquipHelpInfoUIDialogGen;
 
-public sealed class FishChangeBaitHelpInfoUIDialog : FishChangeBaitHelpInfoUIDialogGen
-{
-    public static FishChangeBaitHelpInfoUIDialog? Instance => Single<FishChangeBaitHelpInfoUIDialog>();
-}
+public sealed partial class FishChangeBaitHelpInfoUIDialog : FishChangeBaitHelpInfoUIDialogGen;

@@ -4,12 +4,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A page for each water: its map with the player's spot, and what opens it or raises the spot. It opens with a <see cref="FishOpr"/>.</summary>
-public sealed class FishOprUIDialog : FishOprUIDialogGen
+public sealed partial class FishOprUIDialog : FishOprUIDialogGen
 {
     readonly List<CommonItemUITpl> _award_items = [];
     int _pool_id = 1;
-
-    public static FishOprUIDialog? Instance => Single<FishOprUIDialog>();
 
     static FishManager Fishing => FishManager.Instance;
     static FishPoolConfigManager Pools => FishPoolConfigManager.Instance;
@@ -141,5 +139,5 @@ public sealed class FishOprUIDialog : FishOprUIDialogGen
 /// <summary>The bar of a spot's level, standing still.</summary>
 public sealed class FishOprCursorUITpl : FishOprCursorUITplGen
 {
-    public void UpdateView(int level) => c_node_cursor.GameObject.AddComponentIfNeeded<FishCursorUITpl>().SetLevel(level);
+    public void UpdateView(int level) => t_node_cursor.SetLevel(level);
 }

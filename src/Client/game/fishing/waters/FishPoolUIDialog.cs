@@ -3,10 +3,8 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>All waters as a list.</summary>
-public sealed class FishPoolUIDialog : FishPoolUIDialogGen
+public sealed partial class FishPoolUIDialog : FishPoolUIDialogGen
 {
-    public static FishPoolUIDialog? Instance => Single<FishPoolUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

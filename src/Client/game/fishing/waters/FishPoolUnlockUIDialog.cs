@@ -3,12 +3,10 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>What a locked water asks for. It opens with the pool's id.</summary>
-public sealed class FishPoolUnlockUIDialog : FishPoolUnlockUIDialogGen
+public sealed partial class FishPoolUnlockUIDialog : FishPoolUnlockUIDialogGen
 {
     int _pool_id = 1;
     bool _is_unlock_finished;
-
-    public static FishPoolUnlockUIDialog? Instance => Single<FishPoolUnlockUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

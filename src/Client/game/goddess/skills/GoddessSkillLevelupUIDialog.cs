@@ -6,26 +6,21 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>A skill now and one level on. Takes its id.</summary>
-public sealed class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUIDialogGen
+public sealed partial class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUIDialogGen
 {
-    GoddessSkillUITpl _current_skill = null!, _next_skill = null!;
-    CommonItemCostUITpl _cost_item = null!;
+    GoddessSkillUITpl _current_skill = null!;
     int _skill_id;
-
-    public static GoddessSkillLevelupUIDialog? Instance => Single<GoddessSkillLevelupUIDialog>();
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
     GoddessSkillUpgradeConfig? Upgrade => GoddessSkillUpgradeConfig.Get(Goddess.GetSkillLevel(_skill_id) + 1);
 
-    public Transform GetSkillEffectParentTransform() => _next_skill.GetSkillEffectParentTransform();
+    public Transform GetSkillEffectParentTransform() => t_obj_nextskillinfo.GetSkillEffectParentTransform();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _current_skill = c_obj_skillinfo.GameObject.AddComponentIfNeeded<GoddessSkillUITpl>();
-        _next_skill = c_obj_nextskillinfo.GameObject.AddComponentIfNeeded<GoddessSkillUITpl>();
-        _cost_item = c_obj_itemcost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _current_skill = t_obj_skillinfo;
     }
 
     public override void OnShowDialog(object? param)
@@ -53,14 +48,14 @@ public sealed class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUIDialogGen
     {
         c_btn_levelup.Enabled = true;
         _current_skill.UpdateView(_skill_id, null);
-        _next_skill.UpdateView(_skill_id, GoddessSkillLevelConfig.Manager.GetSkillLevelConfig(_skill_id, Goddess.GetSkillLevel(_skill_id) + 1));
+        t_obj_nextskillinfo.UpdateView(_skill_id, GoddessSkillLevelConfig.Manager.GetSkillLevelConfig(_skill_id, Goddess.GetSkillLevel(_skill_id) + 1));
         if (Upgrade is { } upgrade) c_txt_condition.Text = Requirement("GODDESS_SKILL_LEVEL_UP_CONDITION", upgrade);
         _OnUserMoneyChange();
     }
 
     void _OnUserMoneyChange()
     {
-        if (Upgrade is { } upgrade) _cost_item.ShowPrice(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count);
+        if (Upgrade is { } upgrade) t_obj_itemcost.ShowPrice(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count);
         c_ui_reddot.GameObject.Active = Goddess.IfSkillCanUpgrade(_skill_id);
     }
 

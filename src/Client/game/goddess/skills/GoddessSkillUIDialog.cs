@@ -2,20 +2,11 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>One of her skills, to wear or to take off. Takes its id.</summary>
-public sealed class GoddessSkillUIDialog : GoddessSkillUIDialogGen
+public sealed partial class GoddessSkillUIDialog : GoddessSkillUIDialogGen
 {
-    GoddessSkillUITpl _skill_info = null!;
     int _skill_id;
 
-    public static GoddessSkillUIDialog? Instance => Single<GoddessSkillUIDialog>();
-
     static GoddessManager Goddess => GoddessManager.Instance;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _skill_info = c_obj_skillinfo.GameObject.AddComponentIfNeeded<GoddessSkillUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -55,7 +46,7 @@ public sealed class GoddessSkillUIDialog : GoddessSkillUIDialogGen
     void _UpdateView()
     {
         var (is_free, is_worn, is_at_top) = (Goddess.IfUnsealSkill(_skill_id), Goddess.IsWearSkill(_skill_id), Goddess.IsSkillAtTop(_skill_id));
-        _skill_info.UpdateView(_skill_id, null);
+        t_obj_skillinfo.UpdateView(_skill_id, null);
         c_obj_iswear.GameObject.Active = is_worn;
         (c_btn_use.GameObject.Active, c_btn_unwear.GameObject.Active) = (is_free && !is_worn, is_free && is_worn);
         (c_btn_max.GameObject.Active, c_btn_levelup.GameObject.Active) = (is_at_top, is_free && !is_at_top);

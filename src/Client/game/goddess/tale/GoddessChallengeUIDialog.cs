@@ -3,14 +3,12 @@ using ProtobufLibrary;
 using UIBinderGenerator;
 
 /// <summary>Who stands at the end of the chapter, and the way into the fight.</summary>
-public sealed class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
+public sealed partial class GoddessChallengeUIDialog : GoddessChallengeUIDialogGen
 {
     /// <summary>The avatar for a foe that the tables do not know.</summary>
     const int STAND_IN = 99;
 
     AdventureChallengeAvatar? _challenge_avatar;
-
-    public static GoddessChallengeUIDialog? Instance => Single<GoddessChallengeUIDialog>();
 
     static GoddessChapterConfig? Chapter => GoddessChapterManager.Instance.Chapter;
 

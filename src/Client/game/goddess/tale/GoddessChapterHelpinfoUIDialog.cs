@@ -1,7 +1,4 @@
 using UIBinderGenerator;
 
 /// <summary>How a chapter of her tale is passed.</summary>
-public sealed class GoddessChapterHelpinfoUIDialog : GoddessChapterHelpinfoUIDialogGen
-{
-    public static GoddessChapterHelpinfoUIDialog? Instance => Single<GoddessChapterHelpinfoUIDialog>();
-}
+public sealed partial class GoddessChapterHelpinfoUIDialog : GoddessChapterHelpinfoUIDialogGen;

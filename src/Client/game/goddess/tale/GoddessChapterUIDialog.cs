@@ -1,18 +1,15 @@
 using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 
 /// <summary>The open page of her tale: what happens, the tasks, the fight and the prize.</summary>
-public sealed class GoddessChapterUIDialog : GoddessChapterUIDialogGen
+public sealed partial class GoddessChapterUIDialog : GoddessChapterUIDialogGen
 {
     readonly List<GoddessTaskListUITpl> _all_tasks = [];
     readonly List<CommonItemUITpl> _reward_items = [];
     /// <summary>The chapter's prize is being shown; after it the page turns.</summary>
     bool _is_reward_all;
-
-    public static GoddessChapterUIDialog? Instance => Single<GoddessChapterUIDialog>();
 
     static GoddessChapterManager Tale => GoddessChapterManager.Instance;
 

@@ -4,14 +4,11 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The guild's chat, the newest line at the bottom. Scrolling to the top fetches older ones.</summary>
-public sealed class GuildChatUIDialog : GuildChatUIDialogGen
+public sealed partial class GuildChatUIDialog : GuildChatUIDialogGen
 {
     const float NEAR_TOP = 0.01f;
 
-    GuildChatEmoteListUITpl _emotes = null!;
     Vector2 _list_corner;
-
-    public static GuildChatUIDialog? Instance => Single<GuildChatUIDialog>();
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -37,7 +34,6 @@ public sealed class GuildChatUIDialog : GuildChatUIDialogGen
         base.OnAwake();
         c_input_chat.AddLimitInputLengthCallback(GuildConst.GUILD_CHAT_LENGTH_LIMIT, true);
         c_input_chat.Entered = _OnClickButton_Send;
-        _emotes = c_guildchatemotelistuitpl.GameObject.AddComponentIfNeeded<GuildChatEmoteListUITpl>();
         _list_corner = c_scroll_chat.RectTransform.CornerLow;
         c_scroll_chat.Source = ScrollCellSourcePool.Get(nameof(GuildChatItemUITpl), c_scroll_chat.PoolSize);
         c_scroll_chat.Changed += OnScroll;
@@ -70,8 +66,8 @@ public sealed class GuildChatUIDialog : GuildChatUIDialogGen
     /// <summary>The list makes room for them.</summary>
     void ShowEmotes(bool shown)
     {
-        _emotes.GameObject.SetActiveIfNeeded(shown);
-        c_scroll_chat.RectTransform.CornerLow = _list_corner + new Vector2(0, shown ? _emotes.Height : 0);
+        t_guildchatemotelistuitpl.GameObject.SetActiveIfNeeded(shown);
+        c_scroll_chat.RectTransform.CornerLow = _list_corner + new Vector2(0, shown ? t_guildchatemotelistuitpl.Height : 0);
         UpdateView();
     }
 

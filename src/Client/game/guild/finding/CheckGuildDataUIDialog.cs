@@ -2,10 +2,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The card of the guild that it is opened with.</summary>
-public sealed class CheckGuildDataUIDialog : CheckGuildDataUIDialogGen
+public sealed partial class CheckGuildDataUIDialog : CheckGuildDataUIDialogGen
 {
-    public static CheckGuildDataUIDialog? Instance => Single<CheckGuildDataUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

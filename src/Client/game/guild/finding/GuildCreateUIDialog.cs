@@ -1,13 +1,10 @@
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
-public sealed class GuildCreateUIDialog : GuildCreateUIDialogGen
+public sealed partial class GuildCreateUIDialog : GuildCreateUIDialogGen
 {
     EmblemPicker _emblem = null!;
-
-    public static GuildCreateUIDialog? Instance => Single<GuildCreateUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

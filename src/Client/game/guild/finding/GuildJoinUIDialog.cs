@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What the guild's tab shows to somebody who has none.</summary>
-public sealed class GuildJoinUIDialog : GuildJoinUIDialogGen
+public sealed partial class GuildJoinUIDialog : GuildJoinUIDialogGen
 {
     GuildFinder<GuildRecommendListUITpl, GuildRecommendListUITplPool> _finder = null!;
-
-    public static GuildJoinUIDialog? Instance => Single<GuildJoinUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

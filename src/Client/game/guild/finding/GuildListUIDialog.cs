@@ -1,12 +1,9 @@
-using Corvel;
 using UIBinderGenerator;
 
 /// <summary>All guilds, for a member to look at.</summary>
-public sealed class GuildListUIDialog : GuildListUIDialogGen
+public sealed partial class GuildListUIDialog : GuildListUIDialogGen
 {
     GuildFinder<GuildListUITpl, GuildListUITplPool> _finder = null!;
-
-    public static GuildListUIDialog? Instance => Single<GuildListUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

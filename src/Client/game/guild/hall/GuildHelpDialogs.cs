@@ -1,12 +1,5 @@
-using Corvel;
 using UIBinderGenerator;
 
-public sealed class GuildHelpInfoUIDialog : GuildHelpInfoUIDialogGen
-{
-    public static GuildHelpInfoUIDialog? Instance => Single<GuildHelpInfoUIDialog>();
-}
+public sealed partial class GuildHelpInfoUIDialog : GuildHelpInfoUIDialogGen;
 
-public sealed class GuildMemberHelpInfoUIDialog : GuildMemberHelpInfoUIDialogGen
-{
-    public static GuildMemberHelpInfoUIDialog? Instance => Single<GuildMemberHelpInfoUIDialog>();
-}
+public sealed partial class GuildMemberHelpInfoUIDialog : GuildMemberHelpInfoUIDialogGen;

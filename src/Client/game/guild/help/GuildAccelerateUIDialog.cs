@@ -3,10 +3,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Who in the guild asks for help.</summary>
-public sealed class GuildAccelerateUIDialog : GuildAccelerateUIDialogGen
+public sealed partial class GuildAccelerateUIDialog : GuildAccelerateUIDialogGen
 {
-    public static GuildAccelerateUIDialog? Instance => Single<GuildAccelerateUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

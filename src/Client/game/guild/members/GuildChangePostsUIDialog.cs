@@ -1,16 +1,13 @@
 using System.Collections.Generic;
 using System.Linq;
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Gives the member that it is opened with a post below the player's own.</summary>
-public sealed class GuildChangePostsUIDialog : GuildChangePostsUIDialogGen
+public sealed partial class GuildChangePostsUIDialog : GuildChangePostsUIDialogGen
 {
     GuildMember? _member;
     List<GuildRole> _options_role = [];
-
-    public static GuildChangePostsUIDialog? Instance => Single<GuildChangePostsUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -1,21 +1,18 @@
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Takes the guild over from the absent leader that it is opened with.</summary>
-public sealed class GuildImpeachUIDialog : GuildImpeachUIDialogGen
+public sealed partial class GuildImpeachUIDialog : GuildImpeachUIDialogGen
 {
     GuildMember? _chairman;
-
-    public static GuildImpeachUIDialog? Instance => Single<GuildImpeachUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         _chairman = param as GuildMember;
         c_txt_old_name.Text = _chairman?.Info?.Name ?? "";
-        c_cost_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(MoneyType.Diamond, GameConst.GUILD_IMPEACH_CONSUME, false, false);
+        t_cost_tpl.InitView(MoneyType.Diamond, GameConst.GUILD_IMPEACH_CONSUME, false, false);
     }
 
     protected override void _OnClickbtn_Impeach()

@@ -5,14 +5,12 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The members. A row's menu offers what the player's post allows.</summary>
-public sealed class GuildMembersUIDialog : GuildMembersUIDialogGen
+public sealed partial class GuildMembersUIDialog : GuildMembersUIDialogGen
 {
     const string AGEING = "GUILD_MEMBERS_AGE";
 
     GuildMember? _current_select_member;
     SmallMenu _menu = null!;
-
-    public static GuildMembersUIDialog? Instance => Single<GuildMembersUIDialog>();
 
     static GuildManager Guilds => GuildManager.Instance;
 

@@ -2,12 +2,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The applications, for an officer to answer.</summary>
-public sealed class GuildRequestUIDialog : GuildRequestUIDialogGen
+public sealed partial class GuildRequestUIDialog : GuildRequestUIDialogGen
 {
     GuildRequestData? _current_select_request;
     SmallMenu _menu = null!;
-
-    public static GuildRequestUIDialog? Instance => Single<GuildRequestUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -1,12 +1,9 @@
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Writes the line that runs through the hall.</summary>
-public sealed class GuildAnnounceUIDialog : GuildAnnounceUIDialogGen
+public sealed partial class GuildAnnounceUIDialog : GuildAnnounceUIDialogGen
 {
-    public static GuildAnnounceUIDialog? Instance => Single<GuildAnnounceUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

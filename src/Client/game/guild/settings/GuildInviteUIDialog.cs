@@ -4,10 +4,8 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Buys a day at the head of the lists.</summary>
-public sealed class GuildInviteUIDialog : GuildInviteUIDialogGen
+public sealed partial class GuildInviteUIDialog : GuildInviteUIDialogGen
 {
-    public static GuildInviteUIDialog? Instance => Single<GuildInviteUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

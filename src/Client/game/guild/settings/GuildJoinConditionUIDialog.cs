@@ -1,13 +1,10 @@
 using System.Globalization;
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>From which level others may join, and whether they must ask.</summary>
-public sealed class GuildJoinConditionUIDialog : GuildJoinConditionUIDialogGen
+public sealed partial class GuildJoinConditionUIDialog : GuildJoinConditionUIDialogGen
 {
-    public static GuildJoinConditionUIDialog? Instance => Single<GuildJoinConditionUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

@@ -1,14 +1,11 @@
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>A new name or emblem, for diamonds.</summary>
-public sealed class GuildRenameUIDialog : GuildRenameUIDialogGen
+public sealed partial class GuildRenameUIDialog : GuildRenameUIDialogGen
 {
     EmblemPicker _emblem = null!;
-
-    public static GuildRenameUIDialog? Instance => Single<GuildRenameUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

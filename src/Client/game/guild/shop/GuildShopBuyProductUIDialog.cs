@@ -3,11 +3,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Shows a ware of the guild before it is bought. Opened with its <see cref="GuildShopItemConfig"/>.</summary>
-public sealed class GuildShopBuyProductUIDialog : GuildShopBuyProductUIDialogGen
+public sealed partial class GuildShopBuyProductUIDialog : GuildShopBuyProductUIDialogGen
 {
     GuildShopItemConfig? _config;
-
-    public static GuildShopBuyProductUIDialog? Instance => Single<GuildShopBuyProductUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

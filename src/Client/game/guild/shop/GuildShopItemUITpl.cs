@@ -17,7 +17,7 @@ public sealed class GuildShopItemUITpl : GuildShopItemUITplGen
         c_image_cost.SetImage(cfg.Cost_Thing?.GetIcon());
         c_text_price.Text = cfg.Cost_Thing is { } cost ? NumberText.Of(cost.Count) : "";
         c_text_free.GameObject.SetActiveIfNeeded(cfg.Cost_Thing is null);
-        if (cfg.Product_Thing is { } product) c_product_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(product);
+        if (cfg.Product_Thing is { } product) t_product_item.UpdateView(product);
         if (is_bought) UIGray.SetUIGrayAll(c_product_item.Transform);
         else UIGray.RecoveryAll(c_product_item.Transform);
     }

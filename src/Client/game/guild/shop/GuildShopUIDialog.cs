@@ -4,22 +4,17 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The guild's stall: today's wares for contribution.</summary>
-public sealed class GuildShopUIDialog : GuildShopUIDialogGen
+public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
 {
     const int PRICE = GuildConst.GUILD_REFRESH_SHOP_CONSUME, PATIENCE = 3;
 
     readonly List<GuildShopItemUITpl> _item_uis = [];
 
-    CommonItemCostUITpl _ctr_money = null!, _diamond_consume = null!;
     Countdown _countdown = null!;
-
-    public static GuildShopUIDialog? Instance => Single<GuildShopUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _ctr_money = c_money_ctr.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _diamond_consume = c_diamond_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
         _countdown = new("GUILD_SHOP_COUNT_DOWN", c_txt_time, left => Lang.Get("GUILD_SHOP_COUNT_DOWN", "{time}", TimeUtil.GetTimeStrHHMMSS(left)));
     }
 
@@ -53,8 +48,8 @@ public sealed class GuildShopUIDialog : GuildShopUIDialogGen
 
     void _OnUpdateMoney(object? data)
     {
-        GuildPrices.ShowContribution(_ctr_money);
-        _diamond_consume.InitView(PRICE);
-        _diamond_consume.InitColor(GuildPrices.ColorOf(PRICE));
+        GuildPrices.ShowContribution(t_money_ctr);
+        t_diamond_cost.InitView(PRICE);
+        t_diamond_cost.InitColor(GuildPrices.ColorOf(PRICE));
     }
 }

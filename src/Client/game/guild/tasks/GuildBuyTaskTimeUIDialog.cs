@@ -4,11 +4,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Sells more claims for this week's guild tasks.</summary>
-public sealed class GuildBuyTaskTimeUIDialog : GuildBuyTaskTimeUIDialogGen
+public sealed partial class GuildBuyTaskTimeUIDialog : GuildBuyTaskTimeUIDialogGen
 {
     int _chosen;
-
-    public static GuildBuyTaskTimeUIDialog? Instance => Single<GuildBuyTaskTimeUIDialog>();
 
     static int Left => int.Max(0, GuildConst.GUILD_DAY_BUY_TASK_MAX_NUM - GuildManager.Instance.Today_Buy_Task_Times);
 

@@ -3,10 +3,9 @@ using System.Linq;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>The guild's notice board: five tasks, of which so many a week are paid.</summary>
-public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
+public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
 {
     const int PRICE = GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME, PATIENCE = 3;
 
@@ -15,14 +14,12 @@ public sealed class GuildTaskUIDialog : GuildTaskUIDialogGen
     CommonItemCostUITpl _contribution = null!;
     Countdown _countdown = null!;
 
-    public static GuildTaskUIDialog? Instance => Single<GuildTaskUIDialog>();
-
     static GuildManager Guild => GuildManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _contribution = c_ige_ctr.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
+        _contribution = t_ige_ctr;
         _countdown = new("GUILD_TASK_COUNT_DOWN", left => _rows.ForEach(x => x.CountDown(TimeUtil.GetTimeStrHHMMSS(left))));
     }
 

@@ -28,7 +28,7 @@ public sealed class GuildTaskUITpl : GuildTaskUITplGen
         (_task, GameObject.Name) = (task, $"Task_{task.Index}");
         var state = task.Current_Progress < row.param ? GameTaskState.TASK_NORMAL : task.Is_Rewarded ? GameTaskState.TASK_REWARDED : GameTaskState.TASK_FINISH;
         _row.Show(new Condition(row.Desc, int.Max(0, row.nav_id)), state, int.Min(task.Current_Progress, row.param), row.param);
-        if (row.Reward_Thing is { } reward) c_thing_ctr.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(reward);
+        if (row.Reward_Thing is { } reward) t_thing_ctr.UpdateView(reward);
         c_ige_reddot.GameObject.SetActiveIfNeeded(task.CanGetReward() && GuildManager.Instance.HasRewardTimes());
     }
 

@@ -3,10 +3,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The gifts that members have left for all.</summary>
-public sealed class GuildWelfareUIDialog : GuildWelfareUIDialogGen
+public sealed partial class GuildWelfareUIDialog : GuildWelfareUIDialogGen
 {
-    public static GuildWelfareUIDialog? Instance => Single<GuildWelfareUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

@@ -12,7 +12,7 @@ public sealed class GuildWelfareUITpl : GuildWelfareUITplGen, ICell<GuildWelfare
     public void ScrollCellContent(GuildWelfareData gift)
     {
         (_waiting, _shown_seconds, GameObject.Name) = (gift.CanGetReward() ? gift : null, -1, $"Gift_{gift.Index}");
-        if (GuildWelfareConfig.Get(gift.Welfare_Cfg_Id)?.Rewards is [var first, ..]) c_commonitemuitpl.GameObject.AddComponentIfNeeded<CommonItemUITpl>().UpdateView(first);
+        if (GuildWelfareConfig.Get(gift.Welfare_Cfg_Id)?.Rewards is [var first, ..]) t_commonitemuitpl.UpdateView(first);
         (c_txt_player.Text, c_txt_desc.Text) = (gift.Create_User_Name, gift.Desc);
         c_txt_time.GameObject.SetActiveIfNeeded(_waiting is not null);
         c_button_getreward.GameObject.SetActiveIfNeeded(_waiting is not null);

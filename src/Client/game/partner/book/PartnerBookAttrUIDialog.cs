@@ -4,13 +4,11 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What all partners of the book give to the hero together.</summary>
-public sealed class PartnerBookAttrUIDialog : PartnerBookAttrUIDialogGen
+public sealed partial class PartnerBookAttrUIDialog : PartnerBookAttrUIDialogGen
 {
     static readonly GameProperty[] _order = [GameProperty.ATTACK, GameProperty.DEFENSE, GameProperty.HP, GameProperty.SPEED];
 
     readonly List<MountBookAttrUITpl> _attr_item_list = [];
-
-    public static PartnerBookAttrUIDialog? Instance => Single<PartnerBookAttrUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

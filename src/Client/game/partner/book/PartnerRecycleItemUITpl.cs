@@ -12,7 +12,7 @@ public sealed class PartnerRecycleItemUITpl : PartnerRecycleItemUITplGen
     public void InitView(int partner_id, Action<int> action)
     {
         (_partner_id, _action) = (partner_id, action);
-        c_partner_item.GameObject.AddComponentIfNeeded<PartnerItemUITpl>().UpdateView(partner_id, false, false, false, PartnerInfoEnterType.Other);
+        t_partner_item.UpdateView(partner_id, false, false, false, PartnerInfoEnterType.Other);
         c_image_select.GameObject.SetActiveIfNeeded(_select = false);
         c_text_count.Text = NumberText.Of(PartnerManager.Instance.GetSpecificFragmentCount(partner_id));
     }

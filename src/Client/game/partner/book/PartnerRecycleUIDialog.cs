@@ -5,13 +5,11 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Trades spare footprints for carrots. Picks and their marks only ever go together.</summary>
-public sealed class PartnerRecycleUIDialog : PartnerRecycleUIDialogGen
+public sealed partial class PartnerRecycleUIDialog : PartnerRecycleUIDialogGen
 {
     readonly List<int> _select_list = [];
     readonly List<PartnerRecycleItemUITpl> _item_list = [];
     bool _max_level_select;
-
-    public static PartnerRecycleUIDialog? Instance => Single<PartnerRecycleUIDialog>();
 
     static PartnerManager Partners => PartnerManager.Instance;
 
@@ -75,6 +73,6 @@ public sealed class PartnerRecycleUIDialog : PartnerRecycleUIDialogGen
         else UIGray.SetUIGrayAll(c_button_recycle.Transform); // a tap says why
     }
 
-    void _UpdateMoney(object? _) => c_partner_exp.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>()
+    void _UpdateMoney(object? _) => t_partner_exp
         .InitView(MoneyType.PartnerExp, UserMoneyManager.Instance.GetMoney(MoneyType.PartnerExp), false, false);
 }

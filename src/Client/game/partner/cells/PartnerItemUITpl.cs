@@ -11,13 +11,6 @@ public class PartnerItemUITpl : PartnerItemUITplGen
     protected PartnerInfoEnterType _enter_type = PartnerInfoEnterType.Other;
 
     bool _can_click = true, _show_reddot = true, _set_unlock_gray;
-    PartnerStarRowUITpl _partner_star_row_ui_tpl = null!;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _partner_star_row_ui_tpl = c_root_star.GameObject.AddComponentIfNeeded<PartnerStarRowUITpl>();
-    }
 
     /// <param name="set_unlock_gray">The portrait is grey until he has joined.</param>
     public void UpdateView(int partner_id, bool can_click, bool set_unlock_gray, bool show_reddot, PartnerInfoEnterType enter_type)
@@ -74,7 +67,7 @@ public class PartnerItemUITpl : PartnerItemUITplGen
         if (_set_unlock_gray && !PartnerManager.Instance.IsHavePartner(_config.part_id)) UIGray.SetUIGray(c_image_icon);
         else UIGray.Recovery(c_image_icon);
         _UpdateReddotView();
-        _partner_star_row_ui_tpl.UpdateView(stars, PartnerStarRowDir.Center, false);
+        t_root_star.UpdateView(stars, PartnerStarRowDir.Center, false);
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class PartnerStarRowUITpl : PartnerStarRowUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _star_items = Array.ConvertAll([c_star_tpl1, c_star_tpl2, c_star_tpl3, c_star_tpl4, c_star_tpl5], x => x.GameObject.AddComponentIfNeeded<PartnerStarUITpl>());
+        _star_items = [t_star_tpl1, t_star_tpl2, t_star_tpl3, t_star_tpl4, t_star_tpl5];
     }
 
     public void UpdateView(int star_num, PartnerStarRowDir dir, bool show_first_quality_empty)

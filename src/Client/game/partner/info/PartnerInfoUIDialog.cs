@@ -7,14 +7,13 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>A partner as he comes, or as the player has raised him. Opens with a <see cref="PartnerInfoParam"/>.</summary>
-public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
+public sealed partial class PartnerInfoUIDialog : PartnerInfoUIDialogGen
 {
     /// <summary>As long as colour takes to fill the portrait of one who joins.</summary>
     const float COLOURED = 1;
 
     PartnerSkillUITpl[] _skill_tpl_list = [];
     AdventureChallengeAvatar? _figure;
-    PartnerStarRowUITpl _partner_star_row_ui_tpl = null!;
     PartnerConfig _config = null!;
     PartnerInfoEnterType _enter_type;
     bool _show_config;
@@ -22,19 +21,16 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     /// <summary>The stars that the skills were last drawn for: what they did not unlock is new.</summary>
     int _stars_seen;
 
-    public static PartnerInfoUIDialog? Instance => Single<PartnerInfoUIDialog>();
-
     static PartnerManager Partners => PartnerManager.Instance;
     /// <summary>0 before the first showing.</summary>
     int Shown => _config?.part_id ?? 0;
-    PartnerItemUITpl Portrait => c_node_partner_item.GameObject.AddComponentIfNeeded<PartnerItemUITpl>();
+    PartnerItemUITpl Portrait => t_node_partner_item;
     PartnerModel? Model => _show_config ? null : Partners.GetPartnerModel(Shown);
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _partner_star_row_ui_tpl = c_partnerstarrowuitpl.GameObject.AddComponentIfNeeded<PartnerStarRowUITpl>();
-        _skill_tpl_list = Array.ConvertAll([c_node_skill1, c_node_skill2, c_node_skill3, c_node_skill4], x => x.GameObject.AddComponentIfNeeded<PartnerSkillUITpl>());
+        _skill_tpl_list = [t_node_skill1, t_node_skill2, t_node_skill3, t_node_skill4];
     }
 
     public override void OnShowDialog(object? param)
@@ -121,7 +117,7 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
     void OnStar()
     {
         Redraw();
-        _partner_star_row_ui_tpl.Newest.Drop(() => Celebrate(_partner_star_row_ui_tpl.GetUpStarPosition(), "star_up.opus"));
+        t_partnerstarrowuitpl.Newest.Drop(() => Celebrate(t_partnerstarrowuitpl.GetUpStarPosition(), "star_up.opus"));
     }
 
     void OnJoined()
@@ -153,7 +149,7 @@ public sealed class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         Portrait.UpdateView(Shown, false, true, false, PartnerInfoEnterType.Other);
         foreach (var (bar, value) in new[] { (c_node_atk, _config.Attack), (c_node_def, _config.Defense), (c_node_hp, _config.Hp), (c_node_speed, _config.Speed) })
             Bar(bar).UpdateValue(value, false);
-        _partner_star_row_ui_tpl.UpdateView(Model?.Star_Level ?? 0, PartnerStarRowDir.Left_To_Right, true);
+        t_partnerstarrowuitpl.UpdateView(Model?.Star_Level ?? 0, PartnerStarRowDir.Left_To_Right, true);
         ShowNextStar();
         ShowSkills();
         ShowBookBonus();

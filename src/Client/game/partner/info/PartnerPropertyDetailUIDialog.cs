@@ -3,10 +3,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>All that a partner would fight with now. Opens with his row.</summary>
-public sealed class PartnerPropertyDetailUIDialog : PartnerPropertyDetailUIDialogGen
+public sealed partial class PartnerPropertyDetailUIDialog : PartnerPropertyDetailUIDialogGen
 {
-    public static PartnerPropertyDetailUIDialog? Instance => Single<PartnerPropertyDetailUIDialog>();
-
     /// <summary>In the order of <see cref="GameProperty"/>, from SPEED on.</summary>
     UIBinder[] Rows =>
     [

@@ -1,15 +1,12 @@
 using System.Collections.Generic;
-using Corvel;
 using UIBinderGenerator;
 
 public sealed record PartnerSkillParam(int partner_id, PartnerSkillConfig skill_config);
 
 /// <summary>All levels of a skill. Five fit without scrolling, and no skill has more.</summary>
-public sealed class PartnerSkillInfoUIDialog : PartnerSkillInfoUIDialogGen
+public sealed partial class PartnerSkillInfoUIDialog : PartnerSkillInfoUIDialogGen
 {
     readonly List<PartnerSkillInfoUITpl> _skill_ui_tpl_list = [];
-
-    public static PartnerSkillInfoUIDialog? Instance => Single<PartnerSkillInfoUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -4,10 +4,8 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The night stall, where star dust buys footprints.</summary>
-public sealed class PartnerShopMainUIDialog : PartnerShopMainUIDialogGen
+public sealed partial class PartnerShopMainUIDialog : PartnerShopMainUIDialogGen
 {
-    public static PartnerShopMainUIDialog? Instance => Single<PartnerShopMainUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

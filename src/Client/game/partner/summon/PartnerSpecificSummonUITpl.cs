@@ -22,7 +22,7 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
     {
         if (_pool?.GetPerferredCostParam() is not { } letter) return;
         var letters = (MoneyType)letter.Id;
-        c_money_normal.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>()
+        t_money_normal
             .InitView(letters, UserMoneyManager.Instance.GetMoney(letters), click_show_dialog: true, show_own_num: false);
         SummonPrice.Of(_pool, 1).Show(c_image_once_cost, c_text_once_cost, c_reddot_once);
         SummonPrice.Of(_pool, PartnerSummonManager.MANY).Show(c_image_ten_times_cost, c_text_ten_times_cost, c_reddot_tentimes);

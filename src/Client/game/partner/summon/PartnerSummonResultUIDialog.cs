@@ -7,7 +7,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Deals the answers as cards, and offers the same call again. Opened with the pool's id and the list of items.</summary>
-public sealed class PartnerSummonResultUIDialog : PartnerSummonResultUIDialogGen
+public sealed partial class PartnerSummonResultUIDialog : PartnerSummonResultUIDialogGen
 {
     static readonly Wait _between_cards = Wait.Seconds(0.08f);
 
@@ -15,8 +15,6 @@ public sealed class PartnerSummonResultUIDialog : PartnerSummonResultUIDialogGen
     List<ThingBase> _things = [];
     List<PartnerSummonItemUITpl> _ten_things = [];
     Routine? _ten_things_show_cor;
-
-    public static PartnerSummonResultUIDialog? Instance => Single<PartnerSummonResultUIDialog>();
 
     internal override Component Leave_Button => c_btn_ten_things_skip.GameObject.Active ? c_btn_ten_things_skip : c_button_ok;
 

@@ -9,15 +9,8 @@ using Vantrel;
 public sealed class PartnerFightUITpl : PartnerFightUITplGen
 {
     readonly List<PartnerItemSlaveUITpl> _partner_item_slave_ui_tpls = [];
-    PartnerItemMainUITpl _main_item_ui_tpl = null!;
 
     static PartnerManager Partners => PartnerManager.Instance;
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _main_item_ui_tpl = c_partneritemmainuitpl.GameObject.AddComponentIfNeeded<PartnerItemMainUITpl>();
-    }
 
     protected override void OnShow()
     {
@@ -68,7 +61,7 @@ public sealed class PartnerFightUITpl : PartnerFightUITplGen
 
     void UpdateParterInfoView()
     {
-        _main_item_ui_tpl.UpdateView();
+        t_partneritemmainuitpl.UpdateView();
         var level = Partners.Partner_Info_Level;
         var can_rise = level < PartnerLevelConfig.Manager.Max_Level;
         c_text_level.Text = NumberText.Of(level);
@@ -81,9 +74,8 @@ public sealed class PartnerFightUITpl : PartnerFightUITplGen
             (c_text_progress.Text, c_image_progresscover.FillAmount) = ($"{held}/{price.Count}", Math.Min(1, held / (float)price.Count));
             UIGray.SetUsable(c_btn_levelup, held >= price.Count);
         }
-        foreach (var (property, bar) in new[] { (GameProperty.ATTACK, c_attack_add_tpl), (GameProperty.DEFENSE, c_defense_add_tpl), (GameProperty.HP, c_hp_add_tpl) })
-            bar.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>()
-                .UpdateViewString(PartnerStarPictureRateConfigManager.FormatPercent(Partners.GetPartnerLevelPercentAdd(property)));
+        foreach (var (property, bar) in new[] { (GameProperty.ATTACK, t_attack_add_tpl), (GameProperty.DEFENSE, t_defense_add_tpl), (GameProperty.HP, t_hp_add_tpl) })
+            bar.UpdateViewString(PartnerStarPictureRateConfigManager.FormatPercent(Partners.GetPartnerLevelPercentAdd(property)));
     }
 
     void UpdateSlavePartnerView()

@@ -15,7 +15,7 @@ public sealed class PartnerItemMainUITpl : PartnerItemMainUITplGen
         c_node_have.GameObject.SetActiveIfNeeded(have_partner);
         if (PartnerConfig.Get(partner_id) is not { } leader) return;
         c_text_name.Text = leader.name;
-        c_partneritemuitpl.GameObject.AddComponentIfNeeded<PartnerItemUITpl>().UpdateView(partner_id, true, false, false, PartnerInfoEnterType.Battle_Main);
+        t_partneritemuitpl.UpdateView(partner_id, true, false, false, PartnerInfoEnterType.Battle_Main);
         if (AvatarConfig.Get(leader.model_prefab) is not { } avatar) return;
         if (_figure is not null) _figure.UpdateAvatar(c_avatar_root, avatar);
         else _figure = new(c_avatar_root, avatar);

@@ -15,7 +15,7 @@ public class PartnerItemSlaveUITpl : PartnerItemSlaveUITplGen, IPointerHandler
     public bool have_partner => Partner_Slave_Pos_Info?.HavePartner ?? false;
     public PointerKinds Handles => PointerKinds.Drag;
 
-    protected PartnerItemUITpl Portrait => c_partneritemuitpl.GameObject.AddComponentIfNeeded<PartnerItemUITpl>();
+    protected PartnerItemUITpl Portrait => t_partneritemuitpl;
 
     /// <summary>Ends a drag: the cell may stand for another place now.</summary>
     public void UpdateView(PartnerSlavePosInfo slave_pos_info, Action<int, float>? end_drag_action, bool can_click, bool can_drag)

@@ -3,10 +3,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Chooses the leader, or all helpers at once. Opens with a <see cref="PartnerSelectType"/>.</summary>
-public sealed class PartnerSelectUIDialog : PartnerSelectUIDialogGen
+public sealed partial class PartnerSelectUIDialog : PartnerSelectUIDialogGen
 {
-    public static PartnerSelectUIDialog? Instance => Single<PartnerSelectUIDialog>();
-
     static PartnerSelectManager Choice => PartnerSelectManager.Instance;
     static PartnerManager Partners => PartnerManager.Instance;
 

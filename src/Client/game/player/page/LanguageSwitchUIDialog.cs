@@ -4,11 +4,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The languages that the game has texts for: one cell each in its layout, called "lang_" and the language.</summary>
-public sealed class LanguageSwitchUIDialog : LanguageSwitchUIDialogGen
+public sealed partial class LanguageSwitchUIDialog : LanguageSwitchUIDialogGen
 {
     readonly List<LanguageSwitchUITpl> _switch_ui_tpls = [];
-
-    public static LanguageSwitchUIDialog? Instance => Single<LanguageSwitchUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -3,11 +3,9 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The player's own page: name, server, sound and language.</summary>
-public sealed class UserInfoUIDialog : UserInfoUIDialogGen
+public sealed partial class UserInfoUIDialog : UserInfoUIDialogGen
 {
     const float FADED = 0.55f;
-
-    public static UserInfoUIDialog? Instance => Single<UserInfoUIDialog>();
 
     static bool HasNews => !string.IsNullOrWhiteSpace(GameGlobal.Annc_Text);
 

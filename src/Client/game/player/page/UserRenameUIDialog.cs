@@ -5,11 +5,8 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Asks for a new name. The first one is free.</summary>
-public sealed class UserRenameUIDialog : UserRenameUIDialogGen
+public sealed partial class UserRenameUIDialog : UserRenameUIDialogGen
 {
-    CommonItemCostUITpl _cost_tpl = null!;
-
-    public static UserRenameUIDialog? Instance => Single<UserRenameUIDialog>();
 
     static bool IsFree => User.Instance.Rename_Times < 1;
 
@@ -22,14 +19,13 @@ public sealed class UserRenameUIDialog : UserRenameUIDialogGen
         base.OnShowDialog(param);
         (c_txt_old_name.Text, c_input_newname.Text) = (User.Instance.Name, "");
         var price = _GetRenameThing();
-        (c_txt_free.GameObject.Active, _cost_tpl.GameObject.Active) = (IsFree, price is not null);
-        if (price is not null) _cost_tpl.InitView((MoneyType)price.Id, price.Count, false, false);
+        (c_txt_free.GameObject.Active, t_cost_tpl.GameObject.Active) = (IsFree, price is not null);
+        if (price is not null) t_cost_tpl.InitView((MoneyType)price.Id, price.Count, false, false);
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _cost_tpl = c_cost_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
         c_input_newname.Filter = (text, typed) => GameEngineUtils.GetTextLength(text + typed) <= GameConst.USER_NAME_MAX_CHAR_LENGTH ? typed : '\0';
     }
 

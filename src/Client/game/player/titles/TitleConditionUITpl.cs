@@ -5,7 +5,6 @@ using UIBinderGenerator;
 /// <summary>One condition of the next title, with its progress and its reward.</summary>
 public sealed class TitleConditionUITpl : TitleConditionUITplGen
 {
-    CommonItemUITpl _reward_tpl = null!;
     MarqueeController _marquee = null!;
 
     public void UpdateView(ConditionCheckConfig config, int title_id)
@@ -26,7 +25,6 @@ public sealed class TitleConditionUITpl : TitleConditionUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _reward_tpl = c_reward_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         _marquee = c_marquee_tpl.GameObject.GetOrAdd<MarqueeController>();
     }
 
@@ -39,10 +37,10 @@ public sealed class TitleConditionUITpl : TitleConditionUITplGen
 
     void DrawReward(ThingBase? reward, TitleConditionState state)
     {
-        _reward_tpl.GameObject.SetActiveIfNeeded(reward is not null);
+        t_reward_item.GameObject.SetActiveIfNeeded(reward is not null);
         if (reward is null) return;
-        _reward_tpl.UpdateView(reward);
-        _reward_tpl.SetRewardedState(state == TitleConditionState.Rewarded, false);
-        _reward_tpl.SetReddot(state == TitleConditionState.Finished);
+        t_reward_item.UpdateView(reward);
+        t_reward_item.SetRewardedState(state == TitleConditionState.Rewarded, false);
+        t_reward_item.SetReddot(state == TitleConditionState.Finished);
     }
 }

@@ -1,17 +1,14 @@
 using System.Linq;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The title that the player holds beside the next one, and what is still to do for that.</summary>
-public sealed class TitleMainUIDialog : TitleMainUIDialogGen
+public sealed partial class TitleMainUIDialog : TitleMainUIDialogGen
 {
     TitleIconUITpl _cur_name_ui_tpl = null!, _next_name_ui_tpl = null!;
     (GameProperty Property, TitlePropertyUITpl Cell)[] _properties = [];
     TitleConditionUITpl[] _condition_ui_list = [];
-
-    public static TitleMainUIDialog? Instance => Single<TitleMainUIDialog>();
 
     static UserTitleNewManager Titles => UserTitleNewManager.Instance;
 

@@ -1,12 +1,9 @@
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 
 /// <summary>The new title, and what it has brought.</summary>
-public sealed class TitleSuccessUIDialog : TitleSuccessUIDialogGen
+public sealed partial class TitleSuccessUIDialog : TitleSuccessUIDialogGen
 {
-    public static TitleSuccessUIDialog? Instance => Single<TitleSuccessUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

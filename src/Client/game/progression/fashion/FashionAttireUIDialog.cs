@@ -8,7 +8,7 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The wardrobe: what is unlocked is put on by a tap, the rest can be tried on. Its stage lies below it.</summary>
-public sealed class FashionAttireUIDialog : FashionAttireUIDialogGen, IAvatarProvider, IHideAvatarUI
+public sealed partial class FashionAttireUIDialog : FashionAttireUIDialogGen, IAvatarProvider, IHideAvatarUI
 {
     const string DOORS_OPEN = "fx_UI_window_open", DOORS_CLOSE = "fx_UI_window_close";
     /// <summary>How far the hero's middle sinks for each part that a screen is lower than the stage was made for.</summary>
@@ -22,8 +22,6 @@ public sealed class FashionAttireUIDialog : FashionAttireUIDialogGen, IAvatarPro
     Routine? _effect_coroutinue;
     ParticleEffect? _particle;
     bool _acts_on_scenes;
-
-    public static FashionAttireUIDialog? Instance => Single<FashionAttireUIDialog>();
 
     static FashionAttireManager Attires => FashionAttireManager.Instance;
     static FashionSceneManager Scenes => FashionSceneManager.Instance;

@@ -4,11 +4,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What all unlocked attires and scenes give to the hero together.</summary>
-public sealed class FashionBookAttrUIDialog : FashionBookAttrUIDialogGen
+public sealed partial class FashionBookAttrUIDialog : FashionBookAttrUIDialogGen
 {
     readonly List<FashionBookAttrUITpl> _attr_ui_tpls = [];
-
-    public static FashionBookAttrUIDialog? Instance => Single<FashionBookAttrUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

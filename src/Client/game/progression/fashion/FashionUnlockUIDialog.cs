@@ -2,13 +2,11 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>A locked attire or scene: what it gives, and where its piece is found.</summary>
-public sealed class FashionUnlockUIDialog : FashionUnlockUIDialogGen
+public sealed partial class FashionUnlockUIDialog : FashionUnlockUIDialogGen
 {
     FashionAttributeList _property_list = null!;
     IFashionManager _half = FashionAttireManager.Instance;
     int _id;
-
-    public static FashionUnlockUIDialog? Instance => Single<FashionUnlockUIDialog>();
 
     public void InitAttire(int id) => Show(FashionAttireManager.Instance, id);
 

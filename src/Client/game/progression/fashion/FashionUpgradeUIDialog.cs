@@ -2,13 +2,11 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>An unlocked attire or scene: what its next level costs and adds.</summary>
-public sealed class FashionUpgradeUIDialog : FashionUpgradeUIDialogGen
+public sealed partial class FashionUpgradeUIDialog : FashionUpgradeUIDialogGen
 {
     FashionAttributeList _property_list = null!;
     IFashionManager _half = FashionAttireManager.Instance;
     int _id;
-
-    public static FashionUpgradeUIDialog? Instance => Single<FashionUpgradeUIDialog>();
 
     public void ShowAttireUpdateView(int id) => Show(FashionAttireManager.Instance, id);
 

@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What all mounts of the stable give to the hero together.</summary>
-public sealed class MountBookAttrUIDialog : MountBookAttrUIDialogGen
+public sealed partial class MountBookAttrUIDialog : MountBookAttrUIDialogGen
 {
     readonly List<MountBookAttrUITpl> _mount_book_attr_ui_tpls = [];
-
-    public static MountBookAttrUIDialog? Instance => Single<MountBookAttrUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

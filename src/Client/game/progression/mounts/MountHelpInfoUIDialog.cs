@@ -1,7 +1,4 @@
 using UIBinderGenerator;
 
 /// <summary>How mounts are trained and won.</summary>
-public sealed class MountHelpInfoUIDialog : MountHelpInfoUIDialogGen
-{
-    public static MountHelpInfoUIDialog? Instance => Single<MountHelpInfoUIDialog>();
-}
+public sealed partial class MountHelpInfoUIDialog : MountHelpInfoUIDialogGen;

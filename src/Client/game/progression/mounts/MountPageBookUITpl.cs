@@ -10,8 +10,6 @@ using Vantrel;
 public sealed class MountPageBookUITpl : MountPageBookUITplGen
 {
     readonly List<MountBookAttrUITpl> _mount_book_attr_ui_tpls = [];
-    CommonItemCostUITpl _unlock_cost_ui_tpl = null!;
-    MountConditionItemUITpl _mount_condition_item_ui_tpl = null!;
     int _selected_mount_id, _before_mount_id;
     Routine? _select_cor;
 
@@ -26,13 +24,6 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
         _UpdateMonutStatusView();
         StopRoutine(_select_cor);
         _select_cor = GameObject.ActiveInTree ? StartRoutine(SelectWhenCellsStand()) : null;
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _unlock_cost_ui_tpl = c_unlockcostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _mount_condition_item_ui_tpl = c_unlockconditionitemuitpl.GameObject.AddComponentIfNeeded<MountConditionItemUITpl>();
     }
 
     protected override void OnShow()
@@ -125,8 +116,8 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
         c_cant_request_unlock_area.GameObject.Active = mount.Cant_Request_Unlock;
         c_ige_cant_unlock_cost.SetImage(IconManager.Instance.GetMountIcon(mount.icon));
         if (mount is not { Cant_Request_Unlock: false, Unlock_Cost_Thing: { } price }) return;
-        _unlock_cost_ui_tpl.InitView(price, false, null);
-        _unlock_cost_ui_tpl.SetCostEnoughColor(UserMountManager.CanPay(price));
-        _mount_condition_item_ui_tpl.UpdateView(mount.id);
+        t_unlockcostuitpl.InitView(price, false, null);
+        t_unlockcostuitpl.SetCostEnoughColor(UserMountManager.CanPay(price));
+        t_unlockconditionitemuitpl.UpdateView(mount.id);
     }
 }

@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
@@ -13,8 +12,6 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
     public enum MountPageTrainType { MaxLevel = 0, Advance = 1, Upgrade = 2 }
 
     readonly List<MountAttributeUITpl> _mount_attribute_ui_tpls = [];
-    CommonItemCostUITpl _train_cost_ui_tpl = null!, _advance_cost_ui_tpl = null!;
-    MountAttributeUITpl _advance_stage_ui_tpl = null!, _advance_level_limit_ui_tpl = null!;
 
     static UserMountManager Mine => UserMountManager.Instance;
 
@@ -32,15 +29,6 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
         if (Page_Type == MountPageTrainType.Advance) _UpdateAdvanceView();
         _UpdateBaseView();
         _UpdateAttrView(Mine.Level);
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _train_cost_ui_tpl = c_traincostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _advance_cost_ui_tpl = c_advancecostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _advance_stage_ui_tpl = c_advancestageuitpl.GameObject.AddComponentIfNeeded<MountAttributeUITpl>();
-        _advance_level_limit_ui_tpl = c_advancelevellimituitpl.GameObject.AddComponentIfNeeded<MountAttributeUITpl>();
     }
 
     protected override void OnShow()
@@ -91,16 +79,16 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
         c_text_levelafter.Text = Lang.Get("MOUNT_TRAIN_LEVEL", "{0}", Mine.Level + 1);
         c_text_progress.Text = Lang.Get("MOUNT_TRAIN_PROGRESS", "{0}", Mine.Progress);
         c_image_progress_bar_fill.FillAmount = Mine.Progress / A_LEVEL;
-        ShowPrice(_train_cost_ui_tpl, MountUpgradeConfig.Get(Mine.Level)?.Cost_Thing);
+        ShowPrice(t_traincostuitpl, MountUpgradeConfig.Get(Mine.Level)?.Cost_Thing);
         c_ui_reddot_train.GameObject.Active = c_ui_reddot_onekeytrain.GameObject.Active = Mine.CheckTrainRedDot();
     }
 
     void _UpdateAdvanceView()
     {
         if (MountAdvanceConfig.Get(Mine.Stage) is not { } now || MountAdvanceConfig.Get(Mine.Stage + 1) is not { } next) return;
-        _advance_stage_ui_tpl.UpdateView(Lang.Get("MOUNT_ADVANCE_STAGE"), Rank(now.stage), Rank(next.stage));
-        _advance_level_limit_ui_tpl.UpdateView(Lang.Get("MOUNT_ADVANCE_LEVEL_LIMIT"), NumberText.Of(now.limit_level), NumberText.Of(next.limit_level));
-        ShowPrice(_advance_cost_ui_tpl, now.Cost_Thing);
+        t_advancestageuitpl.UpdateView(Lang.Get("MOUNT_ADVANCE_STAGE"), Rank(now.stage), Rank(next.stage));
+        t_advancelevellimituitpl.UpdateView(Lang.Get("MOUNT_ADVANCE_LEVEL_LIMIT"), NumberText.Of(now.limit_level), NumberText.Of(next.limit_level));
+        ShowPrice(t_advancecostuitpl, now.Cost_Thing);
         c_ui_reddot_advance.GameObject.Active = Mine.CheckAdvanceRedDot();
     }
 

@@ -1,30 +1,19 @@
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 using Vantrel;
 
 public enum MountPageType { Train = 0, Book = 1 }
 
 /// <summary>The paddock: training on one tab, the stable on the other.</summary>
-public sealed class MountUIDialog : MountUIDialogGen
+public sealed partial class MountUIDialog : MountUIDialogGen
 {
     const MountPageType INIT_PAGE_TYPE = MountPageType.Train;
-
-    CommonItemCostUITpl _coin_cost_ui_tpl = null!, _horn_cost_ui_tpl = null!;
-    MountPageTrainUITpl _mount_page_train_ui_tpl = null!;
-    MountPageBookUITpl _mount_page_book_ui_tpl = null!;
-
-    public static MountUIDialog? Instance => Single<MountUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _coin_cost_ui_tpl = c_materialcoinuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _horn_cost_ui_tpl = c_materialhornuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-        _mount_page_train_ui_tpl = c_mountpagetrainuitpl.GameObject.AddComponentIfNeeded<MountPageTrainUITpl>();
-        _mount_page_book_ui_tpl = c_mountpagebookuitpl.GameObject.AddComponentIfNeeded<MountPageBookUITpl>();
-        c_mounttoggle_trainuitpl.GameObject.AddComponentIfNeeded<MountToggleUITpl>().InitView(MountPageType.Train, _ChangeShowPage);
-        c_mounttoggle_bookuitpl.GameObject.AddComponentIfNeeded<MountToggleUITpl>().InitView(MountPageType.Book, _ChangeShowPage);
+        t_mounttoggle_trainuitpl.InitView(MountPageType.Train, _ChangeShowPage);
+        t_mounttoggle_bookuitpl.InitView(MountPageType.Book, _ChangeShowPage);
     }
 
     public override void OnShowDialog(object? param)
@@ -39,13 +28,13 @@ public sealed class MountUIDialog : MountUIDialogGen
     public override void OnHideDialog()
     {
         base.OnHideDialog();
-        _mount_page_train_ui_tpl.SetVisible(false);
-        _mount_page_book_ui_tpl.SetVisible(false);
+        t_mountpagetrainuitpl.SetVisible(false);
+        t_mountpagebookuitpl.SetVisible(false);
     }
 
     protected override void _OnClickbutton_close()
     {
-        _mount_page_train_ui_tpl._StopAutoTrain();
+        t_mountpagetrainuitpl._StopAutoTrain();
         CloseDialog();
     }
 
@@ -63,15 +52,15 @@ public sealed class MountUIDialog : MountUIDialogGen
 
     void _UpdateMoneyView(object? _)
     {
-        _coin_cost_ui_tpl.InitView(MoneyType.MountFeed, UserMoneyManager.Instance.GetMoney(MoneyType.MountFeed), true, false);
-        _horn_cost_ui_tpl.InitView(MoneyType.Horn, UserMoneyManager.Instance.GetMoney(MoneyType.Horn), true, false);
+        t_materialcoinuitpl.InitView(MoneyType.MountFeed, UserMoneyManager.Instance.GetMoney(MoneyType.MountFeed), true, false);
+        t_materialhornuitpl.InitView(MoneyType.Horn, UserMoneyManager.Instance.GetMoney(MoneyType.Horn), true, false);
     }
 
     void _ChangeShowPage(MountPageType type)
     {
-        _mount_page_train_ui_tpl.SetVisible(type == MountPageType.Train);
-        _mount_page_book_ui_tpl.SetVisible(type == MountPageType.Book);
-        if (type == MountPageType.Train) _mount_page_train_ui_tpl.UpdateView();
-        else _mount_page_book_ui_tpl.UpdateView();
+        t_mountpagetrainuitpl.SetVisible(type == MountPageType.Train);
+        t_mountpagebookuitpl.SetVisible(type == MountPageType.Book);
+        if (type == MountPageType.Train) t_mountpagetrainuitpl.UpdateView();
+        else t_mountpagebookuitpl.UpdateView();
     }
 }

@@ -1,14 +1,11 @@
 using System.Collections.Generic;
-using Corvel;
 using Engine;
 using UIBinderGenerator;
 
 /// <summary>A new mount arrives. A tap anywhere goes on.</summary>
-public sealed class MountUnlockUIDialog : MountUnlockUIDialogGen
+public sealed partial class MountUnlockUIDialog : MountUnlockUIDialogGen
 {
     readonly List<MountBookAttrUITpl> _mount_book_attr_ui_tpls = [];
-
-    public static MountUnlockUIDialog? Instance => Single<MountUnlockUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -3,23 +3,17 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The relics' window: the ring with the shelf, and the spring. <see cref="RelicManager.PopUpUI"/> opens it.</summary>
-public sealed class RelicUIDialog : RelicUIDialogGen
+public sealed partial class RelicUIDialog : RelicUIDialogGen
 {
     public enum RelicToggleType { Book = 1, Summon = 2 }
 
     readonly Dictionary<RelicToggleType, CommonToggleUITpl> _toggle_dic = [];
-    RelicBookUITpl _page_book = null!;
-    RelicSummonUITpl _page_summon = null!;
-
-    public static RelicUIDialog? Instance => Single<RelicUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _page_book = c_page_book.GameObject.AddComponentIfNeeded<RelicBookUITpl>();
-        _page_summon = c_page_summon.GameObject.AddComponentIfNeeded<RelicSummonUITpl>();
-        _toggle_dic[RelicToggleType.Book] = c_toggle_book.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();
-        _toggle_dic[RelicToggleType.Summon] = c_toggle_summon.GameObject.AddComponentIfNeeded<CommonToggleUITpl>();
+        _toggle_dic[RelicToggleType.Book] = t_toggle_book;
+        _toggle_dic[RelicToggleType.Summon] = t_toggle_summon;
         foreach (var (type, toggle) in _toggle_dic) toggle.UpdateView((int)type, _OnSelectToggle, true);
     }
 
@@ -50,27 +44,27 @@ public sealed class RelicUIDialog : RelicUIDialogGen
         foreach (var (type, toggle) in _toggle_dic) toggle.SetSelected(type == toggle_type);
         if (toggle_type == RelicToggleType.Summon)
         {
-            _page_summon.SetVisible(true);
-            _page_summon.InitView();
+            t_page_summon.SetVisible(true);
+            t_page_summon.InitView();
         }
         else
         {
-            _page_book.SetVisible(true);
-            _page_book.InitView(null);
+            t_page_book.SetVisible(true);
+            t_page_book.InitView(null);
         }
         UpdateRedDots();
     }
 
     void HidePages()
     {
-        _page_book.SetVisible(false);
-        _page_summon.SetVisible(false);
+        t_page_book.SetVisible(false);
+        t_page_summon.SetVisible(false);
     }
 
     /// <summary>Only the tab that is not shown has one.</summary>
     void UpdateRedDots()
     {
-        _toggle_dic[RelicToggleType.Book].SetRedDot(_page_summon.IsShow() && RelicManager.Instance.BookToggleRedDot());
-        _toggle_dic[RelicToggleType.Summon].SetRedDot(_page_book.IsShow() && RelicManager.Instance.SummonRedDot());
+        _toggle_dic[RelicToggleType.Book].SetRedDot(t_page_summon.IsShow() && RelicManager.Instance.BookToggleRedDot());
+        _toggle_dic[RelicToggleType.Summon].SetRedDot(t_page_book.IsShow() && RelicManager.Instance.SummonRedDot());
     }
 }

@@ -1,15 +1,11 @@
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Other wings for the next fight, without leaving its dialog.</summary>
-public sealed class WingsSwitchUIDialog : WingsSwitchUIDialogGen
+public sealed partial class WingsSwitchUIDialog : WingsSwitchUIDialogGen
 {
     WingsChoice _choice = null!;
-    CommonItemCostUITpl _cost = null!;
-
-    public static WingsSwitchUIDialog? Instance => Single<WingsSwitchUIDialog>();
 
     static UserWingsManager Mine => UserWingsManager.Instance;
 
@@ -17,7 +13,6 @@ public sealed class WingsSwitchUIDialog : WingsSwitchUIDialogGen
     {
         base.OnAwake();
         _choice = new(c_text_wings_name, c_image_wings, _UpdateBtnView, c_wing_suck_blood, c_wing_hit_back, c_wing_continue_hit, c_wing_dodge, c_wing_crit, c_wing_stun);
-        _cost = c_material_cost.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
     }
 
     public override void OnShowDialog(object? param)
@@ -69,6 +64,6 @@ public sealed class WingsSwitchUIDialog : WingsSwitchUIDialogGen
         c_text_wearing.GameObject.Active = _choice.Is_Worn;
         c_text_name.Text = Lang.Get(_choice.Chosen.ToString());
         c_text_current.Text = "+" + WingsAttributeUITpl.Percent(Mine.GetCurrentWingsConfig()?.specific ?? 0);
-        if (!owned && Mine.Next_Price is { } price) WingsChoice.ShowPrice(_cost, MoneyType.Diamond, price);
+        if (!owned && Mine.Next_Price is { } price) WingsChoice.ShowPrice(t_material_cost, MoneyType.Diamond, price);
     }
 }

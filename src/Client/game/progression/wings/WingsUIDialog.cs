@@ -7,7 +7,7 @@ using Vantrel;
 using static WingsAttributeUITpl;
 
 /// <summary>The wings: the next step of the worn pair, or buying and putting on another.</summary>
-public sealed class WingsUIDialog : WingsUIDialogGen
+public sealed partial class WingsUIDialog : WingsUIDialogGen
 {
     const int POOL_SIZE = 3;
     const string WINGS_LEVEL_UP_PARTICLE_PATH = "Assets/Res/BundleRes/UIPrefabs/Wings/WingsLevelUpParticle.prefab";
@@ -19,8 +19,6 @@ public sealed class WingsUIDialog : WingsUIDialogGen
     WingsAttributeUITpl _attack = null!, _defense = null!, _health = null!, _overall_attribute = null!, _specific_attribute = null!;
     CommonItemCostUITpl _money_feature = null!, _money_dust = null!, _cost = null!;
 
-    public static WingsUIDialog? Instance => Single<WingsUIDialog>();
-
     static UserWingsManager Mine => UserWingsManager.Instance;
 
     Offer Now_Offered => !_choice.Is_Owned ? Offer.Unlock : !_choice.Is_Worn ? Offer.Change
@@ -30,13 +28,12 @@ public sealed class WingsUIDialog : WingsUIDialogGen
     {
         base.OnAwake();
         _choice = new(c_text_wings_name, c_image_wings, UpdateOffer, c_wing_suck_blood, c_wing_hit_back, c_wing_continue_hit, c_wing_dodge, c_wing_crit, c_wing_stun);
-        (_attack, _defense, _health) = (Row(c_attribute_attack), Row(c_attribute_defense), Row(c_attribute_health));
-        (_overall_attribute, _specific_attribute) = (Row(c_attribute_overall), Row(c_attribute_specific));
+        (_attack, _defense, _health) = (t_attribute_attack, t_attribute_defense, t_attribute_health);
+        (_overall_attribute, _specific_attribute) = (t_attribute_overall, t_attribute_specific);
         (_money_feature, _money_dust, _cost) = (Cell(c_material_feather), Cell(c_material_dust), Cell(c_material_cost));
         // the purchase may be confirmed after the dialog has closed
         ListenWhileAlive(ClientEventDef.BUY_ONCE_SPECIAL_GIFT_SUCCESS, _ => Mine.PullData(_InitView));
 
-        static WingsAttributeUITpl Row(Component place) => place.GameObject.AddComponentIfNeeded<WingsAttributeUITpl>();
         static CommonItemCostUITpl Cell(Component place) => place.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
     }
 

@@ -1,10 +1,8 @@
 using Corvel;
 using Engine;
 
-public sealed class ArenaRankLogUIDialog : FightLogUIDialog
+public sealed partial class ArenaRankLogUIDialog : FightLogUIDialog
 {
-    public static ArenaRankLogUIDialog? Instance => Single<ArenaRankLogUIDialog>();
-
     protected override ICellSource Source => ArenaRankLogUITplPrefabSource.Instance;
 }
 

@@ -3,14 +3,11 @@ using Corvel;
 using Engine;
 using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>Somebody in the group. Out of reach his button is grey, and still asks: the server tells why not.</summary>
 public sealed class ArenaRankUITpl : ArenaRankUITplGen, ICell<ArenaRankUser>
 {
     ArenaRankUser? _rank_user;
-    CommonRankUITpl _common_rank_ui_tpl = null!;
-    CommonHeadUITpl _common_head_ui_tpl = null!;
 
     static ArenaManager Arena => ArenaManager.Instance;
 
@@ -18,9 +15,9 @@ public sealed class ArenaRankUITpl : ArenaRankUITplGen, ICell<ArenaRankUser>
     {
         (_rank_user, GameObject.Name) = (user, $"{nameof(ArenaRankUITpl)}_{user.Uid}");
         (c_text_name.Text, c_text_fight_power.Text) = (user.Name, FightPowerUtil.FormatFightPower(user.Fight_Power, 2, false));
-        _common_rank_ui_tpl.UpdateView(user.Uid, user.Rank);
-        _common_head_ui_tpl.UpdateView(user.Uid, user.Level, NpcType.ARENA_NPC);
-        _common_head_ui_tpl.ShowFace(user.Name);
+        t_rank_base.UpdateView(user.Uid, user.Rank);
+        t_player_head.UpdateView(user.Uid, user.Level, NpcType.ARENA_NPC);
+        t_player_head.ShowFace(user.Name);
         c_button_log.GameObject.SetActiveIfNeeded(user.IsOwn);
         c_button_fight.GameObject.SetActiveIfNeeded(!user.IsOwn && Arena.Arena_Reward is null);
         if (Math.Abs(user.Rank - (Arena.Arena_Rank?.My_Rank ?? 0)) <= GameConst.ARENA_FIGHT_RANK_LIMIT) UIGray.RecoveryAll(c_button_fight.Transform);
@@ -31,13 +28,6 @@ public sealed class ArenaRankUITpl : ArenaRankUITplGen, ICell<ArenaRankUser>
 
     /// <summary>The player is back from a win.</summary>
     public void Hop() => c_panel_row.Play("hop", () => SoundManager.Instance.PlaySound("slot_land.opus", false, 1, 0), 0);
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _common_rank_ui_tpl = c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>();
-        _common_head_ui_tpl = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
-    }
 
     protected override void _OnClickButton_fight()
     {

@@ -1,16 +1,12 @@
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The group, opened at the player's own row. While a prize waits it shows the final list of that week.</summary>
-public sealed class ArenaUIDialog : ArenaUIDialogGen
+public sealed partial class ArenaUIDialog : ArenaUIDialogGen
 {
-    CommonItemCostUITpl _ticket_tpl = null!;
     bool _has_won;
-
-    public static ArenaUIDialog? Instance => Single<ArenaUIDialog>();
 
     static ArenaManager Arena => ArenaManager.Instance;
     static int My_Rank => Arena.Arena_Reward?.Rank ?? Arena.Arena_Rank?.My_Rank ?? 0;
@@ -39,12 +35,6 @@ public sealed class ArenaUIDialog : ArenaUIDialogGen
         base.OnHideDialog();
         PlaceTune.Leave(this);
         c_scrollview_rank.Clear();
-    }
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _ticket_tpl = c_ticket_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
     }
 
     protected override void _OnClickButton_help()
@@ -87,15 +77,15 @@ public sealed class ArenaUIDialog : ArenaUIDialogGen
     {
         c_panel_chance.GameObject.SetActiveIfNeeded(false);
         UpdateTicket();
-        _ticket_tpl.GameObject.SetActiveIfNeeded(Arena.Arena_Reward is null);
+        t_ticket_tpl.GameObject.SetActiveIfNeeded(Arena.Arena_Reward is null);
         UpdateRank(in_place);
     }
 
     void UpdateTicket()
     {
         if (ThingFactory.Create(ThingType.MONEY, (int)MoneyType.ArenaTicket, Arena.GetArenaTicket()) is not { } tickets) return;
-        _ticket_tpl.InitView(tickets, click_show_tips: true, () => ThingUtils.ShowGetWay(MoneyType.ArenaTicket));
-        _ticket_tpl.InitView(Arena.GetTicketText());
+        t_ticket_tpl.InitView(tickets, click_show_tips: true, () => ThingUtils.ShowGetWay(MoneyType.ArenaTicket));
+        t_ticket_tpl.InitView(Arena.GetTicketText());
     }
 
     void UpdateRank(bool in_place)

@@ -2,10 +2,8 @@ using Corvel;
 using Engine;
 using ServerCommon;
 
-public sealed class HeroBoardLogUIDialog : FightLogUIDialog
+public sealed partial class HeroBoardLogUIDialog : FightLogUIDialog
 {
-    public static HeroBoardLogUIDialog? Instance => Single<HeroBoardLogUIDialog>();
-
     protected override ICellSource Source => HeroBoardLogUITplPrefabSource.Instance;
 }
 

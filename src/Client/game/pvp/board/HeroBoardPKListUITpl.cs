@@ -2,7 +2,6 @@ using Corvel;
 using Engine;
 using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>A rival, with the points that he would bring.</summary>
 public sealed class HeroBoardPKListUITpl : HeroBoardPKListUITplGen, ICell<HeroboardRankUser>
@@ -14,7 +13,7 @@ public sealed class HeroBoardPKListUITpl : HeroBoardPKListUITplGen, ICell<Herobo
         (_rank_user, GameObject.Name) = (user, $"{nameof(HeroBoardPKListUITpl)}_{user.Uid}");
         var league = HeroboardSectionConfig.Get(user.Section);
         HeroboardUtils.ShowMedal(league, c_image_medal);
-        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        var head = t_player_head;
         head.UpdateView(user.Uid, user.Level, NpcType.HEROBOARD_NPC);
         head.ShowFace(user.Name);
         (c_text_name.Text, c_text_fight_power.Text) = (user.Name, FightPowerUtil.FormatFightPower(user.Fight_Power, 2, false));

@@ -1,16 +1,13 @@
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The rivals on offer, the tries that are left, and new rivals for diamonds.</summary>
-public sealed class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
+public sealed partial class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
 {
     public const string HEROBOARD_REFRESH_CD_TIME = "HEROBOARD_REFRESH_CD_TIME";
     const int REFRESH_PRICE = GameConst.HEROBOARD_REFRESH_RIVAL_PRICE;
-
-    public static HeroBoardPKUIDialog? Instance => Single<HeroBoardPKUIDialog>();
 
     static HeroboardManager Board => HeroboardManager.Instance;
 

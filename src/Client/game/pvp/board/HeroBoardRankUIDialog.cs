@@ -3,10 +3,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The season's list, opened at the player's own row. While a prize waits it is the final list of that season.</summary>
-public sealed class HeroBoardRankUIDialog : HeroBoardRankUIDialogGen
+public sealed partial class HeroBoardRankUIDialog : HeroBoardRankUIDialogGen
 {
-    public static HeroBoardRankUIDialog? Instance => Single<HeroBoardRankUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

@@ -10,8 +10,8 @@ public sealed class HeroBoardRankUITpl : HeroBoardRankUITplGen, ICell<HeroboardR
         GameObject.Name = $"{nameof(HeroBoardRankUITpl)}_{user.Uid}";
         var league = HeroboardSectionConfig.Get(user.Section);
         HeroboardUtils.ShowMedal(league, c_image_medal);
-        c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>().UpdateView(user.Uid, user.Rank);
-        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        t_rank_base.UpdateView(user.Uid, user.Rank);
+        var head = t_player_head;
         head.UpdateView(user.Uid, user.Level);
         head.ShowFace(user.Name);
         (c_text_name.Text, c_text_stage.Text, c_text_credit.Text) = (user.Name, league?.Des ?? "", Lang.Get("HEROBOARD_SCORE", "{score}", user.Score));

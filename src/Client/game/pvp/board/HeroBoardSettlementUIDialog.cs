@@ -1,17 +1,14 @@
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 
 /// <summary>A season is over: first the league prizes that the player has left, then the prize of his place.</summary>
-public sealed class HeroBoardSettlementUIDialog : HeroBoardSettlementUIDialogGen
+public sealed partial class HeroBoardSettlementUIDialog : HeroBoardSettlementUIDialogGen
 {
     public enum Mode { None, Section, Rank }
 
     readonly List<CommonItemUITpl> _common_items = [];
     Mode mode;
-
-    public static HeroBoardSettlementUIDialog? Instance => Single<HeroBoardSettlementUIDialog>();
 
     static HeroboardManager Board => HeroboardManager.Instance;
 
@@ -19,7 +16,7 @@ public sealed class HeroBoardSettlementUIDialog : HeroBoardSettlementUIDialogGen
     {
         base.OnShowDialog(param);
         if (Board.Heroboard_Reward?.Rank is not { } rank) return;
-        c_place_medal.GameObject.AddComponentIfNeeded<PlaceMedalUITpl>().Drop(rank);
+        t_place_medal.Drop(rank);
         UpdateView();
     }
 

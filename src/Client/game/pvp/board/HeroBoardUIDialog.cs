@@ -3,12 +3,10 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The player's league, place and points, and how long the season lasts.</summary>
-public sealed class HeroBoardUIDialog : HeroBoardUIDialogGen
+public sealed partial class HeroBoardUIDialog : HeroBoardUIDialogGen
 {
     /// <summary>Half the angle between two stars of the arc: an even number of them is turned by it to stand in the middle.</summary>
     const float HALF_STEP = 0.23f;
-
-    public static HeroBoardUIDialog? Instance => Single<HeroBoardUIDialog>();
 
     static HeroboardManager Board => HeroboardManager.Instance;
 

@@ -13,8 +13,8 @@ public sealed class RankItemUITpl : RankItemUITplGen, ICell<RankUser>
 
     public void UpdateView(RankUser user, bool is_own_row)
     {
-        c_rank_base.GameObject.AddComponentIfNeeded<CommonRankUITpl>().UpdateView(user.Uid, user.Rank, 3, is_own_row);
-        var head = c_player_head.GameObject.AddComponentIfNeeded<CommonHeadUITpl>();
+        t_rank_base.UpdateView(user.Uid, user.Rank, 3, is_own_row);
+        var head = t_player_head;
         head.UpdateView(user.Uid, user.Level);
         head.ShowFace(user.Name);
         (c_text_name.Text, c_text_progress.Text) = (user.Name, user.GetRankInfo());

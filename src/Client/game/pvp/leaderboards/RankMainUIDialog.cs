@@ -1,28 +1,25 @@
 using System.Collections.Generic;
-using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The leaderboards, one at a time behind four tabs.</summary>
-public sealed class RankMainUIDialog : RankMainUIDialogGen
+public sealed partial class RankMainUIDialog : RankMainUIDialogGen
 {
     readonly Dictionary<RankEntryType, RankUITpl> _rank_ui_tpls = [];
     readonly Dictionary<RankEntryType, CommonToggleUITpl> _toggle_dic = [];
     RankEntryType _current_rank_type;
-
-    public static RankMainUIDialog? Instance => Single<RankMainUIDialog>();
 
     protected override void OnAwake()
     {
         base.OnAwake();
         foreach (var (type, tab, page) in new[]
         {
-            (RankEntryType.ADVENTURE, c_toggle_adventure, c_adventure_tpl), (RankEntryType.CHEST_LEVEL, c_toggle_chestlevel, c_chest_level_tpl),
-            (RankEntryType.ROLE_LEVEL, c_toggle_rolelevel, c_role_level_tpl), (RankEntryType.FIGHT_POWER, c_toggle_fightpower, c_fight_power_tpl),
+            (RankEntryType.ADVENTURE, t_toggle_adventure, t_adventure_tpl), (RankEntryType.CHEST_LEVEL, t_toggle_chestlevel, t_chest_level_tpl),
+            (RankEntryType.ROLE_LEVEL, t_toggle_rolelevel, t_role_level_tpl), (RankEntryType.FIGHT_POWER, t_toggle_fightpower, t_fight_power_tpl),
         })
         {
-            (_toggle_dic[type] = tab.GameObject.AddComponentIfNeeded<CommonToggleUITpl>()).UpdateView((int)type, OnTab, false);
-            _rank_ui_tpls[type] = page.GameObject.AddComponentIfNeeded<RankUITpl>();
+            (_toggle_dic[type] = tab).UpdateView((int)type, OnTab, false);
+            _rank_ui_tpls[type] = page;
         }
     }
 

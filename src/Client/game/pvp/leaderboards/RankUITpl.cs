@@ -11,7 +11,7 @@ public sealed class RankUITpl : RankUITplGen
         GameObject.SetActiveIfNeeded(rank is not null);
         if (rank is null) return;
         c_scroll_rank.Show(rank.Rank_User_List);
-        c_commontopthreeuitpl.GameObject.AddComponentIfNeeded<CommonTopThreeUITpl>().UpdateView(rank.Top_Third_User);
-        c_my_rank_tpl.GameObject.AddComponentIfNeeded<RankItemUITpl>().UpdateView(rank.My_Rank, true);
+        t_commontopthreeuitpl.UpdateView(rank.Top_Third_User);
+        t_my_rank_tpl.UpdateView(rank.My_Rank, true);
     }
 }

@@ -3,12 +3,10 @@ using Corvel;
 using Engine;
 using ServerCommon;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>The tab for fights against other heroes: a card for the arena and one for the hero board.</summary>
 public sealed class MainPagePKUITpl : MainPagePKUITplGen, IUINavigationNode, IHideAvatarUI
 {
-    PKModuleUITpl _arena_module = null!, _heroboard_module = null!;
     bool _arena_waits, _heroboard_waits;
 
     public void Naviagation(UINavigationType nav_type)
@@ -17,26 +15,19 @@ public sealed class MainPagePKUITpl : MainPagePKUITplGen, IUINavigationNode, IHi
         else if (nav_type == UINavigationType.Nav_Hero_Board) HeroboardManager.Instance.ShowHeroboard();
     }
 
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _arena_module = c_module_arena.GameObject.AddComponentIfNeeded<PKModuleUITpl>();
-        _heroboard_module = c_module_heroboard.GameObject.AddComponentIfNeeded<PKModuleUITpl>();
-    }
-
     protected override void WhenStarted()
     {
-        FuncUnlockManager.Instance.Register(FunctionType.ARENA, _arena_module.GameObject);
-        FuncUnlockManager.Instance.Register(FunctionType.HEROBOARD, _heroboard_module.GameObject);
+        FuncUnlockManager.Instance.Register(FunctionType.ARENA, t_module_arena.GameObject);
+        FuncUnlockManager.Instance.Register(FunctionType.HEROBOARD, t_module_heroboard.GameObject);
     }
 
     protected override void OnShow()
     {
         base.OnShow();
         string[] of_arena = [ClientEventDef.ARENA_WIN_USER, ClientEventDef.ARENA_FAIL_USER, ClientEventDef.ARENA_USER_SEASON_UPDATE, ClientEventDef.UPDATE_USER_MONEY];
-        foreach (var key in of_arena) ListenWhileShown(key, _ => Draw(_arena_module, FunctionType.ARENA));
+        foreach (var key in of_arena) ListenWhileShown(key, _ => Draw(t_module_arena, FunctionType.ARENA));
         foreach (var key in new[] { ClientEventDef.HEROBOARD_UPDATE_FIGHT_INFO, ClientEventDef.HEROBOARD_UPDATE_REWARD })
-            ListenWhileShown(key, _ => Draw(_heroboard_module, FunctionType.HEROBOARD));
+            ListenWhileShown(key, _ => Draw(t_module_heroboard, FunctionType.HEROBOARD));
         foreach (var key in new[] { ClientEventDef.FUNC_UNLOCK, ClientEventDef.NEXT_DAY }) ListenWhileShown(key, _ => DrawCards());
         DrawCards();
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
@@ -58,9 +49,9 @@ public sealed class MainPagePKUITpl : MainPagePKUITplGen, IUINavigationNode, IHi
 
     void DrawCards()
     {
-        Draw(_arena_module, FunctionType.ARENA);
-        Draw(_heroboard_module, FunctionType.HEROBOARD);
-        (_arena_waits, _heroboard_waits) = (!_arena_module.IsReady, !_heroboard_module.IsReady);
+        Draw(t_module_arena, FunctionType.ARENA);
+        Draw(t_module_heroboard, FunctionType.HEROBOARD);
+        (_arena_waits, _heroboard_waits) = (!t_module_arena.IsReady, !t_module_heroboard.IsReady);
         Scheduler.Instance?.Remove(nameof(MainPagePKUITpl));
         if (_arena_waits || _heroboard_waits) Scheduler.Instance?.RegisterUpdate(nameof(MainPagePKUITpl), AwaitData);
     }
@@ -68,6 +59,6 @@ public sealed class MainPagePKUITpl : MainPagePKUITplGen, IUINavigationNode, IHi
     /// <summary>A card is filled when its data has come; that of a locked one never does.</summary>
     void AwaitData()
     {
-        if (_arena_waits && _arena_module.IsReady || _heroboard_waits && _heroboard_module.IsReady) DrawCards();
+        if (_arena_waits && t_module_arena.IsReady || _heroboard_waits && t_module_heroboard.IsReady) DrawCards();
     }
 }

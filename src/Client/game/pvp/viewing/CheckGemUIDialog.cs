@@ -2,10 +2,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The gems that another hero wears.</summary>
-public sealed class CheckGemUIDialog : CheckGemUIDialogGen
+public sealed partial class CheckGemUIDialog : CheckGemUIDialogGen
 {
-    public static CheckGemUIDialog? Instance => Single<CheckGemUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

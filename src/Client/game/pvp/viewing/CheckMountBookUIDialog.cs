@@ -5,11 +5,9 @@ using ProtobufLibrary;
 using UIBinderGenerator;
 
 /// <summary>What another hero's stable gives him.</summary>
-public sealed class CheckMountBookUIDialog : MountBookAttrUIDialogGen
+public sealed partial class CheckMountBookUIDialog : MountBookAttrUIDialogGen
 {
     readonly List<MountBookAttrUITpl> _mount_book_attr_ui_tpls = [];
-
-    public static CheckMountBookUIDialog? Instance => Single<CheckMountBookUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

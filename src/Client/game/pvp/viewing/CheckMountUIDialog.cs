@@ -5,12 +5,10 @@ using Vantrel;
 using UIBinderGenerator;
 
 /// <summary>Another hero's mount.</summary>
-public sealed class CheckMountUIDialog : CheckMountUIDialogGen
+public sealed partial class CheckMountUIDialog : CheckMountUIDialogGen
 {
     readonly AttributeRows _mount_attributes = new();
     MsgCheckUserMount? _mount;
-
-    public static CheckMountUIDialog? Instance => Single<CheckMountUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

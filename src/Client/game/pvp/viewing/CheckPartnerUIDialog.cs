@@ -5,10 +5,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Another hero's team, and what his book gives him.</summary>
-public sealed class CheckPartnerUIDialog : CheckPartnerUIDialogGen
+public sealed partial class CheckPartnerUIDialog : CheckPartnerUIDialogGen
 {
-    public static CheckPartnerUIDialog? Instance => Single<CheckPartnerUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
@@ -27,7 +25,7 @@ public sealed class CheckPartnerUIDialog : CheckPartnerUIDialogGen
         var (leader, attributes) = (PartnerConfig.Get(team.main_battle_pos), team.main_battle_provider ?? new());
         c_text_name.Text = leader?.name ?? "";
         c_node_partner_item.GameObject.SetActiveIfNeeded(leader is not null);
-        if (leader is not null) c_node_partner_item.GameObject.AddComponentIfNeeded<PartnerItemUITpl>().UpdateCheckView(leader.part_id, team.star_level);
+        if (leader is not null) t_node_partner_item.UpdateCheckView(leader.part_id, team.star_level);
         Bar(c_node_atk).UpdateValue(attributes.attack, false);
         Bar(c_node_def).UpdateValue(attributes.defense, false);
         Bar(c_node_hp).UpdateValue(attributes.hp, false);

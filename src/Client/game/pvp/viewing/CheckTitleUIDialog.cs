@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Another hero's title.</summary>
-public sealed class CheckTitleUIDialog : CheckTitleUIDialogGen
+public sealed partial class CheckTitleUIDialog : CheckTitleUIDialogGen
 {
     readonly AttributeRows _title_attributes = new();
-
-    public static CheckTitleUIDialog? Instance => Single<CheckTitleUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

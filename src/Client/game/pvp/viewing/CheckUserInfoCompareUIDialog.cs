@@ -4,15 +4,13 @@ using UIBinderGenerator;
 using static ServerCommon.GameProperty;
 
 /// <summary>Another hero's attributes above one's own.</summary>
-public sealed class CheckUserInfoCompareUIDialog : CheckUserInfoCompareUIDialogGen
+public sealed partial class CheckUserInfoCompareUIDialog : CheckUserInfoCompareUIDialogGen
 {
     static readonly ServerCommon.GameProperty[] _basics = [ATTACK, DEFENSE, SPEED, HP], _rates =
     [
         CRIT, DODGE, HIT_BACK, CONTINUES_HIT, STUN, SUCK_BLOOD, IGNORE_CRIT, IGNORE_DODGE, IGNORE_HIT_BACK, IGNORE_CONTINUES_HIT, IGNORE_STUN, IGNORE_SUCK_BLOOD,
         ATTACK_ENHANCE, ATTACK_REDUCE, CRIT_ENHANCE, CRIT_REDUCE, PARTNER_ATTACK_ENHANCE, PARTNER_ATTACK_REDUCE,
     ];
-
-    public static CheckUserInfoCompareUIDialog? Instance => Single<CheckUserInfoCompareUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -1,20 +1,17 @@
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using UIBinderGenerator;
 using static ServerCommon.GameProperty;
 
 /// <summary>The hero page of somebody else, in small.</summary>
-public sealed class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
+public sealed partial class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
 {
     /// <summary>Attributes below it are written in full.</summary>
     const int SHORTENED_FROM = 100_000;
 
     CheckUserData? _current_user_data;
-
-    public static CheckUserInfoUIDialog? Instance => Single<CheckUserInfoUIDialog>();
 
     public override void OnShowDialog(object? param)
     {
@@ -77,40 +74,39 @@ public sealed class CheckUserInfoUIDialog : CheckUserInfoUIDialogGen
 
     void DrawEquipment(CheckUserData user)
     {
-        foreach (var (slot, place) in new Dictionary<EquipType, UIBinder>
+        foreach (var (slot, place) in new Dictionary<EquipType, EquipmentItemUITpl>
         {
-            [EquipType.MAIN_WEAPON] = c_equipmentitem_main_weapon,
-            [EquipType.VICE_WEAPON] = c_equipmentitem_vice_weapon,
-            [EquipType.HELMET] = c_equipmentitem_helmet,
-            [EquipType.GLOVES] = c_equipmentitem_gloves,
-            [EquipType.CLOTHES] = c_equipmentitem_clothes,
-            [EquipType.NECKLACE] = c_equipmentitem_necklace,
-            [EquipType.BELT] = c_equipmentitem_belt,
-            [EquipType.EARRINGS] = c_equipmentitem_earrings,
-            [EquipType.SHOES] = c_equipmentitem_shoes,
-            [EquipType.RING] = c_equipmentitem_ring,
-        }) place.GameObject.AddComponentIfNeeded<EquipmentItemUITpl>().UpdateView(user.CheckUserEquipment(slot), slot, false, true, true, false);
+            [EquipType.MAIN_WEAPON] = t_equipmentitem_main_weapon,
+            [EquipType.VICE_WEAPON] = t_equipmentitem_vice_weapon,
+            [EquipType.HELMET] = t_equipmentitem_helmet,
+            [EquipType.GLOVES] = t_equipmentitem_gloves,
+            [EquipType.CLOTHES] = t_equipmentitem_clothes,
+            [EquipType.NECKLACE] = t_equipmentitem_necklace,
+            [EquipType.BELT] = t_equipmentitem_belt,
+            [EquipType.EARRINGS] = t_equipmentitem_earrings,
+            [EquipType.SHOES] = t_equipmentitem_shoes,
+            [EquipType.RING] = t_equipmentitem_ring,
+        }) place.UpdateView(user.CheckUserEquipment(slot), slot, false, true, true, false);
     }
 
     void DrawAttributes(MsgPropertyProvider attributes)
     {
         foreach (var (property, bar) in new[]
         {
-            (SPEED, c_mainpropertybar_speed), (HP, c_mainpropertybar_hp), (ATTACK, c_mainpropertybar_attack), (DEFENSE, c_mainpropertybar_defense),
+            (SPEED, t_mainpropertybar_speed), (HP, t_mainpropertybar_hp), (ATTACK, t_mainpropertybar_attack), (DEFENSE, t_mainpropertybar_defense),
         })
-            bar.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>()
-                .UpdateViewString(FightPowerUtil.FormatNumber(attributes.GetBaseValue(property), 2, false, LanguageType.EN, SHORTENED_FROM));
+            bar.UpdateViewString(FightPowerUtil.FormatNumber(attributes.GetBaseValue(property), 2, false, LanguageType.EN, SHORTENED_FROM));
 
         var rates = attributes.DataRevertToDic();
         foreach (var (property, row) in new[]
         {
-            (SUCK_BLOOD, c_property_suck_blood), (IGNORE_SUCK_BLOOD, c_property_ignore_suck_blood), (HIT_BACK, c_property_hit_back),
-            (IGNORE_HIT_BACK, c_property_ignore_hit_back), (CONTINUES_HIT, c_property_continues_hit), (IGNORE_CONTINUES_HIT, c_property_ignore_continues_hit),
-            (DODGE, c_property_dodge), (IGNORE_DODGE, c_property_ignore_dodge), (CRIT, c_property_crit), (IGNORE_CRIT, c_property_ignore_crit),
-            (STUN, c_property_stun), (IGNORE_STUN, c_property_ignore_stun), (ATTACK_ENHANCE, c_property_attack_enhance), (ATTACK_REDUCE, c_property_attack_reduce),
-            (CRIT_ENHANCE, c_property_crit_enhance), (CRIT_REDUCE, c_property_crit_reduce), (PARTNER_ATTACK_ENHANCE, c_property_partner_attack_enhance),
-            (PARTNER_ATTACK_REDUCE, c_property_partner_attack_reduce),
-        }) row.GameObject.AddComponentIfNeeded<MainPropertyUITpl>().UpdateView(property, rates[property], false, 0);
+            (SUCK_BLOOD, t_property_suck_blood), (IGNORE_SUCK_BLOOD, t_property_ignore_suck_blood), (HIT_BACK, t_property_hit_back),
+            (IGNORE_HIT_BACK, t_property_ignore_hit_back), (CONTINUES_HIT, t_property_continues_hit), (IGNORE_CONTINUES_HIT, t_property_ignore_continues_hit),
+            (DODGE, t_property_dodge), (IGNORE_DODGE, t_property_ignore_dodge), (CRIT, t_property_crit), (IGNORE_CRIT, t_property_ignore_crit),
+            (STUN, t_property_stun), (IGNORE_STUN, t_property_ignore_stun), (ATTACK_ENHANCE, t_property_attack_enhance), (ATTACK_REDUCE, t_property_attack_reduce),
+            (CRIT_ENHANCE, t_property_crit_enhance), (CRIT_REDUCE, t_property_crit_reduce), (PARTNER_ATTACK_ENHANCE, t_property_partner_attack_enhance),
+            (PARTNER_ATTACK_REDUCE, t_property_partner_attack_reduce),
+        }) row.UpdateView(property, rates[property], false, 0);
         c_scroll_rates.Position = new(0, 1);
     }
 

@@ -3,11 +3,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Another hero's wings.</summary>
-public sealed class CheckWingUIDialog : CheckWingUIDialogGen
+public sealed partial class CheckWingUIDialog : CheckWingUIDialogGen
 {
     readonly AttributeRows _wings_attributes = new();
-
-    public static CheckWingUIDialog? Instance => Single<CheckWingUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

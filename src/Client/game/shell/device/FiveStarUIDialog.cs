@@ -1,10 +1,8 @@
 using UIBinderGenerator;
 
 /// <summary>The question for a rating.</summary>
-public sealed class FiveStarUIDialog : FiveStarUIDialogGen
+public sealed partial class FiveStarUIDialog : FiveStarUIDialogGen
 {
-    public static FiveStarUIDialog? Instance => Single<FiveStarUIDialog>();
-
     protected override void _OnClickgo_Btn()
     {
         PlayClick();

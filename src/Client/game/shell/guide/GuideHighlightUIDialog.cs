@@ -23,8 +23,6 @@ public sealed partial class GuideHighlightUIDialog : GuideHighlightUIDialogGen
     RectMaskControl _rect_mask_ctl = null!;
     CircleMaskControl _circle_mask_ctl = null!;
 
-    public static GuideHighlightUIDialog? Instance => Single<GuideHighlightUIDialog>();
-
     /// <summary>The id of the record on the screen; 0 for none.</summary>
     public int Shown_Id => IsShow() ? Record.id : 0;
 

@@ -1,5 +1,4 @@
 using System;
-using Corvel;
 using Engine;
 using ServerCommon;
 using UIBinderGenerator;
@@ -7,7 +6,6 @@ using UIBinderGenerator;
 /// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
 public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigationNode, IHideAvatarUI
 {
-    HomeLandFunctionUITpl _farm_function_tpl = null!, _fish_function_ui_tpl = null!;
 
     public void Naviagation(UINavigationType nav_type)
     {
@@ -19,25 +17,18 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigat
         else FishManager.Instance.FollowLink(nav_type);
     }
 
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _farm_function_tpl = c_farm_entry.GameObject.AddComponentIfNeeded<HomeLandFunctionUITpl>();
-        _fish_function_ui_tpl = c_fish_entry.GameObject.AddComponentIfNeeded<HomeLandFunctionUITpl>();
-    }
-
     protected override void WhenStarted()
     {
-        FuncUnlockManager.Instance.Register(FunctionType.FARM, _farm_function_tpl.GameObject);
-        FuncUnlockManager.Instance.Register(FunctionType.FISH, _fish_function_ui_tpl.GameObject);
+        FuncUnlockManager.Instance.Register(FunctionType.FARM, t_farm_entry.GameObject);
+        FuncUnlockManager.Instance.Register(FunctionType.FISH, t_fish_entry.GameObject);
     }
 
     protected override void OnShow()
     {
         base.OnShow();
         PlaceTune.Enter(this, PlaceTune.PORCH);
-        _farm_function_tpl.Bind(HomeLandFcuntionType.Farm, _ => FarmManager.Instance.ShowFarm(null));
-        _fish_function_ui_tpl.Bind(HomeLandFcuntionType.Fish, _ => FishManager.Instance.OpenUIDialog(true));
+        t_farm_entry.Bind(HomeLandFcuntionType.Farm, _ => FarmManager.Instance.ShowFarm(null));
+        t_fish_entry.Bind(HomeLandFcuntionType.Fish, _ => FishManager.Instance.OpenUIDialog(true));
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));
     }
 

@@ -22,8 +22,6 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     /// <summary>The opening of the first page is over.</summary>
     bool _has_complete_enter;
 
-    public static MainUIScene? Instance => Single<MainUIScene>();
-
     /// <summary>Whether it is the page on the screen.</summary>
     public bool IsShowPage(FunctionType type) => _current_page == type;
 
@@ -37,18 +35,18 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
     protected override void OnAwake()
     {
         base.OnAwake();
-        _page_map[FunctionType.HOME] = c_mainpagehomelanduitpl.GameObject.AddComponentIfNeeded<MainPageHomeLandUITpl>();
-        _page_map[FunctionType.ADVENTURE] = c_mainpageadventureuitpl.GameObject.AddComponentIfNeeded<MainPageAdventureUITpl>();
-        _page_map[FunctionType.HERO] = c_mainpageherouitpl.GameObject.AddComponentIfNeeded<MainPageHeroUITpl>();
-        _page_map[FunctionType.PK] = c_mainpagepkuitpl.GameObject.AddComponentIfNeeded<MainPagePKUITpl>();
-        _page_map[FunctionType.GUILD] = c_mainpageguilduitpl.GameObject.AddComponentIfNeeded<MainPageGuildUITpl>();
-        foreach (var (type, tab) in new (FunctionType, UIBinder)[]
+        _page_map[FunctionType.HOME] = t_mainpagehomelanduitpl;
+        _page_map[FunctionType.ADVENTURE] = t_mainpageadventureuitpl;
+        _page_map[FunctionType.HERO] = t_mainpageherouitpl;
+        _page_map[FunctionType.PK] = t_mainpagepkuitpl;
+        _page_map[FunctionType.GUILD] = t_mainpageguilduitpl;
+        foreach (var (type, tab) in new (FunctionType, MainToggleUITpl)[]
         {
-            (FunctionType.HOME, c_maintoggle_home), (FunctionType.ADVENTURE, c_maintoggle_fb), (FunctionType.HERO, c_maintoggle_hero),
-            (FunctionType.PK, c_maintoggle_pk), (FunctionType.GUILD, c_maintoggle_guild),
+            (FunctionType.HOME, t_maintoggle_home), (FunctionType.ADVENTURE, t_maintoggle_fb), (FunctionType.HERO, t_maintoggle_hero),
+            (FunctionType.PK, t_maintoggle_pk), (FunctionType.GUILD, t_maintoggle_guild),
         })
         {
-            _toggle_map[type] = tab.GameObject.AddComponentIfNeeded<MainToggleUITpl>();
+            _toggle_map[type] = tab;
             _toggle_map[type].Init(type);
         }
         MakeGift();

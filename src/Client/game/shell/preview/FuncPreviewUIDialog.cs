@@ -1,15 +1,12 @@
 using System;
 using System.Linq;
 using System.Numerics;
-using Corvel;
 using Engine;
 using UIBinderGenerator;
 
 /// <summary>The road ahead: what opens at which level, with the hero's head where he stands.</summary>
-public sealed class FuncPreviewUIDialog : FuncPreviewUIDialogGen
+public sealed partial class FuncPreviewUIDialog : FuncPreviewUIDialogGen
 {
-    public static FuncPreviewUIDialog? Instance => Single<FuncPreviewUIDialog>();
-
     /// <summary>How far to scroll so that this row stands at the top.</summary>
     public static float ScrollFraction(int target, int count, float rows_in_view) =>
         count > rows_in_view ? Math.Clamp(target / (count - rows_in_view), 0, 1) : 0;

@@ -1,13 +1,10 @@
-using Corvel;
 using Engine;
 using UIBinderGenerator;
 
 /// <summary>This version is too old to play: the player can fetch the new one or leave.</summary>
-public sealed class ForceUpgradeUIDialog : ForceUpgradeUIDialogGen
+public sealed partial class ForceUpgradeUIDialog : ForceUpgradeUIDialogGen
 {
     string _Upgrade_Url = "";
-
-    public static ForceUpgradeUIDialog? Instance => Single<ForceUpgradeUIDialog>();
 
     /// <param name="param">Where the new version is found.</param>
     public override void OnShowDialog(object? param)

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Corvel;
 using Engine;
-using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The first scene of every start. It signs the player in and fetches what the game needs; one bar shows how far it is.</summary>
@@ -14,8 +13,6 @@ public sealed partial class LoadingUIScene : LoadingUISceneGen
     static readonly Wait _cover_wait = Wait.Seconds(1);
 
     PicturesAhead? _main_pictures;
-
-    public static LoadingUIScene? Instance => Single<LoadingUIScene>();
 
     protected override void OnAwake()
     {

@@ -1,15 +1,12 @@
 using System.Collections.Generic;
-using Corvel;
 using Engine;
 using ProtobufLibrary;
 using UIBinderGenerator;
 
 /// <summary>The servers of the game: the player's own first, then all others by group.</summary>
-public sealed class SwitchServerUIDialog : SwitchServerUIDialogGen
+public sealed partial class SwitchServerUIDialog : SwitchServerUIDialogGen
 {
     MsgPassportSignInResult? _signin_result;
-
-    public static SwitchServerUIDialog? Instance => Single<SwitchServerUIDialog>();
 
     /// <summary>0: the servers where the player has been.</summary>
     public int _group_id { get; private set; }

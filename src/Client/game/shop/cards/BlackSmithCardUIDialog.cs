@@ -2,10 +2,8 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The smith at his anvil, to be hired for a week.</summary>
-public sealed class BlackSmithCardUIDialog : BlackSmithCardUIDialogGen
+public sealed partial class BlackSmithCardUIDialog : BlackSmithCardUIDialogGen
 {
-    public static BlackSmithCardUIDialog? Instance => Single<BlackSmithCardUIDialog>();
-
     static CardIronsmithWeeklyManager Smith => CardIronsmithWeeklyManager.Instance;
     static CardIronsmithWeeklyConfig? Row => CardIronsmithWeeklyConfig.Get(1);
 

@@ -3,10 +3,8 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The month and the year card, side by side.</summary>
-public sealed class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
+public sealed partial class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
 {
-    public static CardPrivilegeUIDialog? Instance => Single<CardPrivilegeUIDialog>();
-
     static CardPrivilegeManager Cards => CardPrivilegeManager.Instance;
 
     public override void OnShowDialog(object? param)

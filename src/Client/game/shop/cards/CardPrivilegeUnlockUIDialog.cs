@@ -3,11 +3,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>A new card flips in and is stamped. What came with it shows afterwards.</summary>
-public sealed class CardPrivilegeUnlockUIDialog : CardPrivilegeUnlockUIDialogGen
+public sealed partial class CardPrivilegeUnlockUIDialog : CardPrivilegeUnlockUIDialogGen
 {
     CardPrivilegeConfig? _card;
-
-    public static CardPrivilegeUnlockUIDialog? Instance => Single<CardPrivilegeUnlockUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -2,12 +2,10 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Sells the fishing card and hands out its daily gift.</summary>
-public sealed class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
+public sealed partial class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
 {
     static readonly string[] _news =
         [ClientEventDef.COMMON_CARD_UPDATE, ClientEventDef.BUY_COMMON_CARD_START, ClientEventDef.BUY_COMMON_CARD_SUCC, ClientEventDef.BUY_COMMON_CARD_FAIL];
-
-    public static FishMonthlyCardUIDialog? Instance => Single<FishMonthlyCardUIDialog>();
 
     static UserCardCommonModel Card => CardCommonManager.Instance.GetOrCreateCard(UserCardType.FISH_MONTHLY);
 

@@ -16,11 +16,11 @@ public sealed class FundAwardListUITpl : FundAwardListUITplGen, IIndexCell
         if (LevelFundConfig.Manager.GetCfgsByType(_type)?[index] is not { } step) return;
         GameObject.Name = $"Step_{step.id}";
         c_text_condition.Text = $"{Lang.Get("LEVEL_FUND_TYPE_" + _type.ToString().ToUpperInvariant())}: {step.level}";
-        if (step.Free_Things_Reward is [var free, ..]) Cell(c_commonitemuitpl).UpdateView(free);
+        if (step.Free_Things_Reward is [var free, ..]) t_commonitemuitpl.UpdateView(free);
         if (step.Advance_Thing_Reward is [var first, var second, ..])
         {
-            Cell(c_commonitemuitpl1).UpdateView(first);
-            Cell(c_commonitemuitpl2).UpdateView(second);
+            t_commonitemuitpl1.UpdateView(first);
+            t_commonitemuitpl2.UpdateView(second);
         }
         if (Funds.GetLevelFundData(_type) is { } fund) ShowState(step, fund);
     }
@@ -38,15 +38,13 @@ public sealed class FundAwardListUITpl : FundAwardListUITplGen, IIndexCell
         Funds.UnlockAdvance(_type);
     }
 
-    static CommonItemUITpl Cell(Component place) => place.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-
     void ShowState(LevelFundConfig step, LevelFundManager.LevelFundData fund)
     {
         var (free_open, advance_open, bought) = (fund.Free_Picked < step.id, fund.Advance_Picked < step.id, fund.Is_Unlock_Advance);
         var reached = LevelFundConfig.Manager.GetMaxCanRewardCfg(_type)?.id >= step.id;
-        Mark(Cell(c_commonitemuitpl), free_open, true);
-        Mark(Cell(c_commonitemuitpl1), advance_open, bought);
-        Mark(Cell(c_commonitemuitpl2), advance_open, bought);
+        Mark(t_commonitemuitpl, free_open, true);
+        Mark(t_commonitemuitpl1, advance_open, bought);
+        Mark(t_commonitemuitpl2, advance_open, bought);
         c_button_claim.GameObject.SetActiveIfNeeded(free_open || advance_open && bought);
         UIGray.SetUsable(c_button_claim, reached);
         c_button_advclaim.GameObject.SetActiveIfNeeded(!bought && !free_open);

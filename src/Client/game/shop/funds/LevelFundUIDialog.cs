@@ -1,19 +1,12 @@
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The fund that pays for levels of the chest.</summary>
-public sealed class FundChestLevelUIDialog() : LevelFundUIDialog(LevelFundType.Box_Level)
-{
-    public static FundChestLevelUIDialog? Instance => Single<FundChestLevelUIDialog>();
-}
+public sealed partial class FundChestLevelUIDialog() : LevelFundUIDialog(LevelFundType.Box_Level);
 
 /// <summary>The fund that pays for levels of the hero.</summary>
-public sealed class FundRoleLevelUIDialog() : LevelFundUIDialog(LevelFundType.Role_Level)
-{
-    public static FundRoleLevelUIDialog? Instance => Single<FundRoleLevelUIDialog>();
-}
+public sealed partial class FundRoleLevelUIDialog() : LevelFundUIDialog(LevelFundType.Role_Level);
 
 /// <summary>The steps of a fund, and the button that buys its better half.</summary>
 public abstract class LevelFundUIDialog(LevelFundType type) : FundChestLevelUIDialogGen

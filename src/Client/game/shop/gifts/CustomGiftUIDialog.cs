@@ -5,7 +5,7 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The gift packs on offer, one a page. It opens with the id of an offer, or on the last one.</summary>
-public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
+public sealed partial class CustomGiftUIDialog : CustomGiftUIDialogGen
 {
     const int PLAIN_MODEL = 1;
 
@@ -15,8 +15,6 @@ public sealed class CustomGiftUIDialog : CustomGiftUIDialogGen
     int _page_index, _last_model_id;
     CustomGiftConfig? _config;
     string _default_gift_name = "";
-
-    public static CustomGiftUIDialog? Instance => Single<CustomGiftUIDialog>();
 
     static List<CustomGiftConfig> Offers => CustomGiftManager.Instance.Config_List;
 

@@ -1,12 +1,9 @@
 using Corvel;
-using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Takes a code to the server. What it is worth comes as an award.</summary>
-public sealed class GiftCodeUIDialog : GiftCodeUIDialogGen
+public sealed partial class GiftCodeUIDialog : GiftCodeUIDialogGen
 {
-    public static GiftCodeUIDialog? Instance => Single<GiftCodeUIDialog>();
-
     protected override void _OnClickbtn_use()
     {
         PlayClick();

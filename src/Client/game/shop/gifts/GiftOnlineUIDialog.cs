@@ -5,11 +5,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>What the flying parcel holds. A video earns it.</summary>
-public sealed class GiftOnlineUIDialog : GiftOnlineUIDialogGen
+public sealed partial class GiftOnlineUIDialog : GiftOnlineUIDialogGen
 {
     readonly List<CommonItemUITpl> _reward_item_list = [];
-
-    public static GiftOnlineUIDialog? Instance => Single<GiftOnlineUIDialog>();
 
     protected override void OnAwake()
     {

@@ -5,7 +5,7 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The next welcome pack: its box bursts open, and the weapon turns above it.</summary>
-public sealed class NewbieGiftUIDialog : NewbieGiftUIDialogGen
+public sealed partial class NewbieGiftUIDialog : NewbieGiftUIDialogGen
 {
     const string OPEN_BOX_ANIM_NAME = "fx_UI_gift01";
     const float LID_FLIES = 0.5f;
@@ -21,15 +21,13 @@ public sealed class NewbieGiftUIDialog : NewbieGiftUIDialogGen
     /// <summary>The box has opened below the award of the pack before.</summary>
     bool _opened_unseen;
 
-    public static NewbieGiftUIDialog? Instance => Single<NewbieGiftUIDialog>();
-
     static NewbieGiftManager Gifts => NewbieGiftManager.Instance;
 
     protected override void OnAwake()
     {
         base.OnAwake();
         _animator = GameObject.Get<Animator>()!;
-        _reward_tpl_list = Array.ConvertAll([c_node_reward_1, c_node_reward_2, c_node_reward_3], x => x.GameObject.AddComponentIfNeeded<CommonItemUITpl>());
+        _reward_tpl_list = [t_node_reward_1, t_node_reward_2, t_node_reward_3];
     }
 
     public override void OnShowDialog(object? param)

@@ -7,16 +7,13 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The packs of the day and of the week, a tab each. Those of the month are reached by links alone.</summary>
-public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
+public sealed partial class SpecialGiftUIDialog : SpecialGiftUIDialogGen
 {
     readonly List<SpecialGiftUITpl> _special_gift_ui_tpls = [];
     readonly Dictionary<SpecialGiftToggleType, CommonToggleUITpl> _toggle_dic = [];
 
-    CommonItemCostUITpl _diamonds = null!;
     SpecialGiftToggleType _tab;
     int? _shown_seconds;
-
-    public static SpecialGiftUIDialog? Instance => Single<SpecialGiftUIDialog>();
 
     static UserSpecialGiftManager Gifts => UserSpecialGiftManager.Instance;
 
@@ -31,7 +28,6 @@ public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
         MakeToggle(SpecialGiftToggleType.Daily, c_toggledailyuitpl);
         MakeToggle(SpecialGiftToggleType.Weekly, c_toggleweeklyuitpl);
         foreach (var content in new[] { c_content_daily_gift, c_content_weekly_gift, c_content_monthly_gift }) content.Transform.DestroyChildren();
-        _diamonds = c_diamond_tpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
     }
 
     public override void OnShowDialog(object? param)
@@ -123,7 +119,7 @@ public sealed class SpecialGiftUIDialog : SpecialGiftUIDialogGen
         return cell;
     }
 
-    void DrawDiamonds() => _diamonds.InitView(MoneyType.Diamond, UserMoneyManager.Instance.GetMoney(MoneyType.Diamond), false, false);
+    void DrawDiamonds() => t_diamond_tpl.InitView(MoneyType.Diamond, UserMoneyManager.Instance.GetMoney(MoneyType.Diamond), false, false);
 
     void DrawCooldown()
     {

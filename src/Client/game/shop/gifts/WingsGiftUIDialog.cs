@@ -5,11 +5,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The pack for those who have wings. It also gives back the diamonds that their wings have cost.</summary>
-public sealed class WingsGiftUIDialog : WingsGiftUIDialogGen
+public sealed partial class WingsGiftUIDialog : WingsGiftUIDialogGen
 {
     readonly List<CommonItemUITpl> _rewards_list = [];
-
-    public static WingsGiftUIDialog? Instance => Single<WingsGiftUIDialog>();
 
     static OnceSpecialGiftConfig? Gift => OnceSpecialGiftConfig.Get((int)OnceSpecialGiftType.WINGS_GIFT);
 

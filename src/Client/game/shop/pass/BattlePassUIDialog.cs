@@ -4,10 +4,8 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>The road of stages, running down past the three columns of prizes.</summary>
-public sealed class BattlePassUIDialog : BattlePassUIDialogGen
+public sealed partial class BattlePassUIDialog : BattlePassUIDialogGen
 {
-    public static BattlePassUIDialog? Instance => Single<BattlePassUIDialog>();
-
     static BattlePassManager Pass => BattlePassManager.Instance;
 
     public override void OnShowDialog(object? param)

@@ -3,11 +3,9 @@ using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>A bought pass rises in a burst of leaves. What came with it shows afterwards.</summary>
-public sealed class BattlePassUnlockUIDialog : BattlePassUnlockUIDialogGen
+public sealed partial class BattlePassUnlockUIDialog : BattlePassUnlockUIDialogGen
 {
     BattlePassType _buy_type;
-
-    public static BattlePassUnlockUIDialog? Instance => Single<BattlePassUnlockUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

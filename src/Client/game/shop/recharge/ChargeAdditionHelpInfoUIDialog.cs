@@ -4,10 +4,8 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>The points that each price earns.</summary>
-public sealed class ChargeAdditionHelpInfoUIDialog : ChargeAdditionHelpInfoUIDialogGen
+public sealed partial class ChargeAdditionHelpInfoUIDialog : ChargeAdditionHelpInfoUIDialogGen
 {
-    public static ChargeAdditionHelpInfoUIDialog? Instance => Single<ChargeAdditionHelpInfoUIDialog>();
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

@@ -8,13 +8,10 @@ using UIBinderGenerator;
 public enum ChargeAdditionShowType { Addition = 1, Num = 2 }
 
 /// <summary>The purchase bonus: days on the first page, points on the second.</summary>
-public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
+public sealed partial class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
 {
     readonly Dictionary<ChargeAdditionShowType, CommonToggleUITpl> _toggle_dic = [];
-    CommonItemUITpl _common_item = null!;
     ChargeAdditionShowType _show_type = ChargeAdditionShowType.Addition;
-
-    public static ChargeAdditionUIDialog? Instance => Single<ChargeAdditionUIDialog>();
 
     static ChargeAdditionManager Bonus => ChargeAdditionManager.Instance;
     static ChargeNumManager Points => ChargeNumManager.Instance;
@@ -22,7 +19,6 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _common_item = c_common_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         AddToggle(ChargeAdditionShowType.Addition, c_addition_tpl);
         AddToggle(ChargeAdditionShowType.Num, c_num_tpl);
     }
@@ -93,9 +89,9 @@ public sealed class ChargeAdditionUIDialog : ChargeAdditionUIDialogGen
     void ShowDayReward()
     {
         if (Bonus.Group_Config?.Reward is not { } reward) return;
-        _common_item.UpdateView(reward);
-        _common_item.SetRewardedState(!Bonus.ShowDayRedDot(), true);
-        _common_item.SetReddot(Bonus.ShowDayRedDot());
+        t_common_item.UpdateView(reward);
+        t_common_item.SetRewardedState(!Bonus.ShowDayRedDot(), true);
+        t_common_item.SetReddot(Bonus.ShowDayRedDot());
     }
 
     void ShowPoints()

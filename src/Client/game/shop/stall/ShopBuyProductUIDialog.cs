@@ -2,16 +2,13 @@ using System.Numerics;
 using Corvel;
 using Engine;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>Asks how many of a product the player wants. It opens with the product's id.</summary>
-public class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
+public partial class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
 {
     const float PARTNER_SCALE = 1.5f;
 
     long _unit_product_amount;
-
-    public static ShopBuyProductUIDialog? Instance => Single<ShopBuyProductUIDialog>();
 
     ShopAmount Amount => field ??= new(c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
 

@@ -1,5 +1,4 @@
 using Corvel;
-using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 using Vantrel;
@@ -7,7 +6,6 @@ using Vantrel;
 /// <summary>A product on its shelf. The price tag is the button.</summary>
 public sealed class ShopItemUITpl : ShopItemUITplGen
 {
-    CommonItemUITpl _product_item = null!;
     QuickSymbol? _discount_sym;
     ShopProductDetail? _product;
 
@@ -18,7 +16,6 @@ public sealed class ShopItemUITpl : ShopItemUITplGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _product_item = c_product_item.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         _discount_sym = c_image_button.GameObject.GetBelow<QuickSymbol>();
     }
 
@@ -33,7 +30,7 @@ public sealed class ShopItemUITpl : ShopItemUITplGen
         c_panel_first_buy.GameObject.SetActiveIfNeeded(at_till && Shop.GetSpecificLimitProduct(Product_Id) is null);
         c_reddot_free.GameObject.SetActiveIfNeeded(!at_till && product.cost is null && SkyTowerManager.Instance.ShowReddot());
         ShowPrice(product);
-        if (product.product is { } goods) _product_item.UpdateView(goods);
+        if (product.product is { } goods) t_product_item.UpdateView(goods);
         UpdateLimited();
     }
 

@@ -6,12 +6,10 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The flower seller's stall: goods, coins and diamonds. It opens on the tab that it is given.</summary>
-public sealed class ShopMainUIDialog : ShopMainUIDialogGen
+public sealed partial class ShopMainUIDialog : ShopMainUIDialogGen
 {
     readonly Dictionary<ShopProductType, ShopToggleUITpl> _toggle_map = [];
     ShopProductType _shop_product_type = ShopProductType.ITEM;
-
-    public static ShopMainUIDialog? Instance => Single<ShopMainUIDialog>();
 
     protected override void OnAwake()
     {

@@ -24,7 +24,7 @@ public abstract class WeekRankAwardUIDialog : WeekRankAwardUIDialogGen
         base.OnShowDialog(param);
         c_image_place.SetImage(IconManager.Instance.GetMainIcon(Picture));
         c_text_daily_note.Text = Daily_Note;
-        c_dailyrankbuttonuitpl.GameObject.AddComponentIfNeeded<DailyRankButtonUITpl>()
+        t_dailyrankbuttonuitpl
             .UpdateView(RankListType.WEEK_RANK, () => ShowTab(RankListType.WEEK_RANK), () => ShowTab(RankListType.DAILY_RANK));
     }
 

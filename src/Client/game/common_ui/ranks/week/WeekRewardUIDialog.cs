@@ -1,8 +1,6 @@
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
-using Vantrel;
 
 /// <summary>The place that the player has reached in a past week, and its prize. The mode's manager closes it when that is claimed.</summary>
 public abstract class WeekRewardUIDialog : WeekRewardUIDialogGen
@@ -19,7 +17,7 @@ public abstract class WeekRewardUIDialog : WeekRewardUIDialogGen
         base.OnShowDialog(param);
         c_image_place.SetImage(IconManager.Instance.GetMainIcon(Picture));
         if (Reward?.Rank is not { } rank) return;
-        c_place_medal.GameObject.AddComponentIfNeeded<PlaceMedalUITpl>().Drop(rank);
+        t_place_medal.Drop(rank);
         AwardGrid.Fill(c_panel_reward, _common_items, GetPrize(rank) ?? []);
     }
 

@@ -3,14 +3,12 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What the aquarium has earned since the last claim.</summary>
-public sealed class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
+public sealed partial class FishAFKRewardUIDialog : FishAFKRewardUIDialogGen
 {
     const int COUNT_SECONDS = 60;
 
     readonly List<CommonItemUITpl> _cells = [];
     int _seconds;
-
-    public static FishAFKRewardUIDialog? Instance => Single<FishAFKRewardUIDialog>();
 
     static FishTank Tank => FishManager.Instance.Fish_Tank;
 

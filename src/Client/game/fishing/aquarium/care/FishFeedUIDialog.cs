@@ -1,18 +1,14 @@
 using System.Collections.Generic;
 using System.Linq;
 using Corvel;
-using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>Asks which bait to throw into the aquarium. The server decides which fish eats it.</summary>
-public sealed class FishFeedUIDialog : FishFeedUIDialogGen
+public sealed partial class FishFeedUIDialog : FishFeedUIDialogGen
 {
     const int NO_BAIT = -1;
 
-    FishBaitInfoUITpl _bait_info = null!;
     int _select_bait_id, _select_count;
-
-    public static FishFeedUIDialog? Instance => Single<FishFeedUIDialog>();
 
     static FishManager Fishing => FishManager.Instance;
 
@@ -21,7 +17,6 @@ public sealed class FishFeedUIDialog : FishFeedUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _bait_info = c_node_baitinfo.GameObject.AddComponentIfNeeded<FishBaitInfoUITpl>();
         c_content_bait.Transform.DestroyChildren();
     }
 
@@ -78,7 +73,7 @@ public sealed class FishFeedUIDialog : FishFeedUIDialogGen
     {
         _select_bait_id = bait_id;
         Fishing.UpdateFishBaitSelectId(FishBaitDialogType.FEED_FISH, bait_id);
-        if (bait_id != NO_BAIT) _bait_info.UpdateView(bait_id, "");
+        if (bait_id != NO_BAIT) t_node_baitinfo.UpdateView(bait_id, "");
     }
 
     void Count(int count)

@@ -4,11 +4,9 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Three ways to hurry the aquarium's next level. Closes when that is reached.</summary>
-public sealed class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerateUIDialogGen
+public sealed partial class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerateUIDialogGen
 {
     const GuildAccelerateType HELP = GuildAccelerateType.FISH_TANK_UPGRADE;
-
-    public static FishTankUpgradeAccelerateUIDialog? Instance => Single<FishTankUpgradeAccelerateUIDialog>();
 
     static FishTank Tank => FishManager.Instance.Fish_Tank;
 

@@ -3,21 +3,12 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The aquarium's next level: its places, its price, and the time until it is built.</summary>
-public sealed class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
+public sealed partial class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
 {
-    CommonItemCostUITpl _cost = null!;
     bool _is_fetching;
-
-    public static FishTankUpgradeUIDialog? Instance => Single<FishTankUpgradeUIDialog>();
 
     static FishTank Tank => FishManager.Instance.Fish_Tank;
     static FishTankLevelConfig? Next => FishTankLevelConfig.Get(Tank.Level + 1);
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _cost = c_commonitemcostuitpl.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
@@ -54,8 +45,8 @@ public sealed class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
         c_node_accelerate.GameObject.SetActiveIfNeeded(next is not null && Tank.IsUpgrading());
         DrawTime();
         if (next?.Upgrade_Cost_Thing is not { } price) return;
-        _cost.InitView(price, false, null);
-        _cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, price.Count), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
+        t_commonitemcostuitpl.InitView(price, false, null);
+        t_commonitemcostuitpl.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, price.Count), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
     }
 
     void DrawTime()

@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>What all restored relics give to the hero together.</summary>
-public sealed class RelicBookAttributeUIDialog : RelicBookAttributeUIDialogGen
+public sealed partial class RelicBookAttributeUIDialog : RelicBookAttributeUIDialogGen
 {
     readonly List<RelicBookAttrUITpl> _attr_ui_tpls = [];
-
-    public static RelicBookAttributeUIDialog? Instance => Single<RelicBookAttributeUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

@@ -2,13 +2,11 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Chooses a relic for an empty plinth. Opens with the place.</summary>
-public sealed class RelicSelectUIDialog : RelicSelectUIDialogGen
+public sealed partial class RelicSelectUIDialog : RelicSelectUIDialogGen
 {
     const int CELLS = 20;
 
     int _pos, _select_relic_id;
-
-    public static RelicSelectUIDialog? Instance => Single<RelicSelectUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

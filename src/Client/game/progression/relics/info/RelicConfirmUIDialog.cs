@@ -3,11 +3,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Asks before wonder shards fill the gap to a relic's next level.</summary>
-public sealed class RelicConfirmUIDialog : RelicConfirmUIDialogGen
+public sealed partial class RelicConfirmUIDialog : RelicConfirmUIDialogGen
 {
     Action? _action;
-
-    public static RelicConfirmUIDialog? Instance => Single<RelicConfirmUIDialog>();
 
     /// <summary>Opens it.</summary>
     public void InitView(int count, Action action)

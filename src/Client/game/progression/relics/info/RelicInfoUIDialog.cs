@@ -7,7 +7,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>One relic: what it gives and does, and the steps to restore, raise and place it. Opens with its id.</summary>
-public sealed class RelicInfoUIDialog : RelicInfoUIDialogGen
+public sealed partial class RelicInfoUIDialog : RelicInfoUIDialogGen
 {
     /// <summary>Done a little before the effect reports.</summary>
     const float FILL_SECONDS = 0.9f;
@@ -20,8 +20,6 @@ public sealed class RelicInfoUIDialog : RelicInfoUIDialogGen
     bool _can_click = true;
     Color _skill_desc_default_color;
 
-    public static RelicInfoUIDialog? Instance => Single<RelicInfoUIDialog>();
-
     public int Current_Chosen_Id { get; private set; }
 
     static RelicManager Relics => RelicManager.Instance;
@@ -32,9 +30,9 @@ public sealed class RelicInfoUIDialog : RelicInfoUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        (GameProperty Property, UIBinder Row)[] rows =
-            [(GameProperty.HP, c_attribute_hp), (GameProperty.SPEED, c_attribute_speed), (GameProperty.ATTACK, c_attribute_attack), (GameProperty.DEFENSE, c_attribute_defense)];
-        foreach (var (property, row) in rows) _attribute_dic[property] = row.GameObject.AddComponentIfNeeded<RelicAttributeUITpl>();
+        (GameProperty Property, RelicAttributeUITpl Row)[] rows =
+            [(GameProperty.HP, t_attribute_hp), (GameProperty.SPEED, t_attribute_speed), (GameProperty.ATTACK, t_attribute_attack), (GameProperty.DEFENSE, t_attribute_defense)];
+        foreach (var (property, row) in rows) _attribute_dic[property] = row;
         _skill_desc_default_color = c_text_effect.Color;
     }
 

@@ -2,11 +2,9 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Celebrates a restored relic. Opens with its id.</summary>
-public sealed class RelicUnlockUIDialog : RelicUnlockUIDialogGen
+public sealed partial class RelicUnlockUIDialog : RelicUnlockUIDialogGen
 {
     int _unlock_id;
-
-    public static RelicUnlockUIDialog? Instance => Single<RelicUnlockUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

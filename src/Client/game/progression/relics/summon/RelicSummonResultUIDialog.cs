@@ -4,25 +4,16 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The shards that the spring has brought up, one cell each.</summary>
-public sealed class RelicSummonResultUIDialog : RelicSummonResultUIDialogGen
+public sealed partial class RelicSummonResultUIDialog : RelicSummonResultUIDialogGen
 {
     readonly List<CommonItemUITpl> _common_item_list = [];
-    CommonItemUITpl _extra_reward = null!;
-
-    public static RelicSummonResultUIDialog? Instance => Single<RelicSummonResultUIDialog>();
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _extra_reward = c_extra_reward.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
-    }
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         var ids = Utils.GetObjectValue(param, "summon_result") as List<int> ?? [];
         c_panel_bonus_award.GameObject.SetActiveIfNeeded(Utils.GetObjectValue(param, "is_guarantee") is true);
-        RelicLook.ShowGift(_extra_reward);
+        RelicLook.ShowGift(t_extra_reward);
         AwardGrid.Fill(c_panel_award, _common_item_list, [.. ids.Select(x => RelicInfoConfig.Get(x)?.GetFragment()).OfType<ThingBase>()]);
     }
 

@@ -1,16 +1,13 @@
 using System.Collections.Generic;
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 
 public enum HeroboardPageType { Section, Day, Rank }
 
 /// <summary>What leagues, days and the season pay, on three pages. Takes the page to open on.</summary>
-public sealed class HeroBoardAwardUIDialog : HeroBoardAwardUIDialogGen
+public sealed partial class HeroBoardAwardUIDialog : HeroBoardAwardUIDialogGen
 {
     readonly Dictionary<HeroboardPageType, (CommonToggleUITpl Tab, UITemplate Page)> _pages = [];
-
-    public static HeroBoardAwardUIDialog? Instance => Single<HeroBoardAwardUIDialog>();
 
     public override void OnShowDialog(object? param)
     {

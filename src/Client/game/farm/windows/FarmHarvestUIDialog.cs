@@ -9,12 +9,11 @@ public enum CropBelongUser { NONE = 0, SELF = 1, VISITOR = 2 }
 public sealed record FarmHarvestParam(int land_index, IFarmUser farm_user);
 
 /// <summary>The tug of war over one crop: the player chooses how many of his sprites pull, and sees who would win, and when.</summary>
-public abstract class FarmHarvestWindow : FarmCropHarvestUIDialogGen
+public abstract class FarmHarvestUIDialog : FarmCropHarvestUIDialogGen
 {
     protected const string NO_TIME = "--:--:--";
 
     IFarmUser _farm_user = FarmManager.Instance;
-    CommonItemUITpl _crop_item = null!;
     FarmPlant _plant = null!;
     bool _is_visit;
     int _land_index, _max_sprite, _chosen;
@@ -38,7 +37,6 @@ public abstract class FarmHarvestWindow : FarmCropHarvestUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _crop_item = c_item_crop.GameObject.AddComponentIfNeeded<CommonItemUITpl>();
         _plant = Transform.FindDeep("plant")!.Get<FarmPlant>()!;
     }
 
@@ -141,7 +139,7 @@ public abstract class FarmHarvestWindow : FarmCropHarvestUIDialogGen
     {
         _plant.Show(crop);
         c_text_crop_level.Text = $"Lv.{crop.Crop_Level}";
-        if (crop.GetThing() is { } thing) _crop_item.UpdateView(thing);
+        if (crop.GetThing() is { } thing) t_item_crop.UpdateView(thing);
         c_text_name_self.Text = _is_visit ? Collect?.Owner_Name ?? "" : User.Instance.Name;
         c_text_name_enemy.Text = _is_visit ? User.Instance.Name : Collect?.Enemy_Name ?? "";
         _max_sprite = int.Min(crop.Crop_Level, FarmManager.Instance.GetIdleSprite() + Sent);
@@ -178,10 +176,8 @@ public abstract class FarmHarvestWindow : FarmCropHarvestUIDialogGen
 }
 
 /// <summary>For the owner of the land and for a visitor.</summary>
-public sealed class FarmCropHarvestUIDialog : FarmHarvestWindow
+public sealed partial class FarmCropHarvestUIDialog : FarmHarvestUIDialog
 {
-    public static FarmCropHarvestUIDialog? Instance => Single<FarmCropHarvestUIDialog>();
-
     protected override void Estimate()
     {
         StartClock();
@@ -198,7 +194,7 @@ public sealed class FarmCropHarvestUIDialog : FarmHarvestWindow
 }
 
 /// <summary>For the own farm alone: it shows no time but the owner's. No screen opens it.</summary>
-public sealed class FarmCropHarvestUIDialog1 : FarmHarvestWindow
+public sealed partial class FarmCropHarvestUIDialog1 : FarmHarvestUIDialog
 {
     protected override void Estimate()
     {
