@@ -15,7 +15,7 @@ public sealed class Sightseeing
     [Fact]
     public void No_dialog_is_forgotten()
     {
-        var dialogs = LayoutRows.All.Select(x => x.Item1).Where(x => typeof(UIDialog).IsAssignableFrom(ClosedList.Find(x)));
+        var dialogs = LayoutRows.All.Select(x => x.Item1).Where(x => ClosedList.Find(x) is { } type && typeof(UIDialog).IsAssignableFrom(type) && !type.IsDefined(typeof(SpareAttribute), false));
         var forgotten = dialogs.Except(Tour.Stops.Select(x => x.Dialog ?? "")).Order().ToList();
         Assert.True(forgotten.Count == 0, string.Join(' ', forgotten));
     }

@@ -119,6 +119,25 @@ public sealed class Requests : IDisposable
         Assert.Equal((4, "first second"), (_wire.Asked(PATH), string.Join(' ', _heard)));
     }
 
+    /// <summary>It may have counted all the same.</summary>
+    [Fact]
+    public void A_claim_without_an_answer_brings_the_truth_to_the_screens_and_so_does_midnight()
+    {
+        const string CLAIM = ServerApi.SERVER_API_MAIL_BATCH_OPERATE;
+        Mirror<MsgVersionInfo> mirror = new(PATH, "NEWS");
+        ClientEventManager.Instance.Attach("NEWS", _ => _heard.Add("news"));
+        mirror.RenewDaily();
+        ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY); // nobody has asked for it yet
+        _wire.Change(CLAIM, _ => null);
+        foreach (var _ in "two taps".Split(' ')) mirror.Ask(CLAIM, then: () => _heard.Add("claimed"));
+        Wait();
+        Assert.Equal((1, 1, "news", true), (_wire.Asked(CLAIM), _wire.Asked(PATH), string.Join(' ', _heard), mirror.Latest is not null));
+
+        ClientEventManager.Instance.Update(ClientEventDef.NEXT_DAY);
+        Wait(2);
+        Assert.Equal((2, "news news"), (_wire.Asked(PATH), string.Join(' ', _heard)));
+    }
+
     [Fact]
     public void An_error_status_is_a_lost_connection()
     {

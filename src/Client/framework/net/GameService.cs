@@ -70,18 +70,6 @@ public static partial class GameService
         if (time >= TimeUtil.Now) Scheduler.Instance?.RegisterOnce(timer, () => Insist(ask), time - TimeUtil.Now + 1);
     }
 
-    /// <summary>For what the server renews at midnight. Where summer time begins that comes an hour sooner than it seemed, so the date is watched.</summary>
-    public static void InsistNextDay(string timer, Action ask)
-    {
-        var day = TimeUtil.NowDateTime().Date;
-        Scheduler.Instance?.RegisterSecond(timer, () =>
-        {
-            if (TimeUtil.timestampToDateTime(TimeUtil.Now - 1).Date <= day) return;
-            Scheduler.Instance?.Remove(timer);
-            Insist(ask);
-        });
-    }
-
     /// <summary>Where the sign-in asks. Without a slash at the end.</summary>
     public static void SetHostAddress(string address_port) => _server_host_address = address_port;
 

@@ -6,11 +6,7 @@ using Vantrel;
 [ProcHandler(ProcDefination.DailyTaskComplete)]
 public sealed class UserDailyTaskHandler : IProcHandler
 {
-    public void Handle(NetData packet)
-    {
-        DailyTaskManager.Instance.UnpackData(NetUtils.ReadMessage<MsgUserDailyTask>(packet));
-        ClientEventManager.Instance.Update(ClientEventDef.DAILY_TASK_VIEW);
-    }
+    public void Handle(NetData packet) => DailyTaskManager.Instance.UnpackData(NetUtils.ReadMessage<MsgUserDailyTask>(packet));
 }
 
 [ProcHandler(ProcDefination.WeeklyTaskComplete)]

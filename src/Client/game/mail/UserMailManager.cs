@@ -12,6 +12,10 @@ public sealed class UserMailManager : GameSingleton<UserMailManager>, IGameSingl
     readonly Dictionary<string, MsgUserMail> _mail_map = [];
     bool _check_mail_dirty = true, _last_check_result;
 
+    Mirror<MsgUserMailResult> Letters => field ??= new(ServerApi.SERVER_API_MAIL_LOAD, ClientEventDef.MAIL_BATCH_OPERATE, Initialize, () => Language);
+
+    static Dictionary<string, object?> Language => new() { ["lang_type"] = (int)Lang.getLangType() };
+
     /// <summary>The server has announced a letter that the list does not hold yet.</summary>
     public bool Has_New_Mail { get; set; }
 
@@ -44,36 +48,16 @@ public sealed class UserMailManager : GameSingleton<UserMailManager>, IGameSingl
         return _last_check_result;
     }
 
-    public void Load() => Post<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_LOAD, [], BatchOperateSuccess);
+    public void Load() => Letters.Pull();
 
-    public void GetMailListPost() => Post<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_GET_LIST, [], BatchOperateSuccess);
-
-    public void GetMail() => Post<MsgUserMail>(ServerApi.SERVER_API_MAIL_GET, [], null);
-
-    public void Read(string mail_id) => Post<MsgUserMail>(ServerApi.SERVER_API_MAIL_READ, new() { ["mail_id"] = mail_id }, ReadMailSuccess);
+    /// <summary>It may be said as often as one likes.</summary>
+    public void Read(string mail_id) =>
+        GameService.ServerPost<MsgUserMail>(ServerApi.SERVER_API_MAIL_READ, new(Language) { ["mail_id"] = mail_id }, x => Replace(x, ClientEventDef.MAIL_READ));
 
     public void ReceiveReward(string mail_id) =>
-        Post<MsgUserMail>(ServerApi.SERVER_API_MAIL_RECEIVE_REWARD, new() { ["mail_id"] = mail_id }, ReceiveRewardSuccess, OnFailure.CatchUp(GetMailListPost));
+        Letters.Ask<MsgUserMail>(ServerApi.SERVER_API_MAIL_RECEIVE_REWARD, new() { ["mail_id"] = mail_id }, x => Replace(x, ClientEventDef.MAIL_REWARD_RECEIVE));
 
-    public void BatchOperate(MailOperate operate) =>
-        Post<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_BATCH_OPERATE, new() { ["operate"] = operate }, BatchOperateSuccess, OnFailure.CatchUp(GetMailListPost));
-
-    /// <summary>None of them does harm twice: the server pays a letter once.</summary>
-    static void Post<T>(string path, Dictionary<string, object?> fields, Action<T>? success, GameService.LocalFailCallBack? failed = null)
-    {
-        fields["lang_type"] = (int)Lang.getLangType();
-        GameService.ServerPost(path, fields, success, failed);
-    }
-
-    void ReadMailSuccess(MsgUserMail mail) => Replace(mail, ClientEventDef.MAIL_READ);
-
-    void ReceiveRewardSuccess(MsgUserMail mail) => Replace(mail, ClientEventDef.MAIL_REWARD_RECEIVE);
-
-    void BatchOperateSuccess(MsgUserMailResult result)
-    {
-        Initialize(result);
-        ClientEventManager.Instance.Update(ClientEventDef.MAIL_BATCH_OPERATE, null);
-    }
+    public void BatchOperate(MailOperate operate) => Letters.Ask(ServerApi.SERVER_API_MAIL_BATCH_OPERATE, new() { ["operate"] = operate });
 
     void Replace(MsgUserMail mail, string event_key)
     {

@@ -60,7 +60,7 @@ public sealed class FestivalStalls : Adventuring
         Assert.True(HoardManager.Instance.GetRedDot(HOARD) && HoardManager.Instance.Can_Buy_Gift);
 
         FestivityManager.Instance.Msg_Festivity_List.Clear(); // the fair ends
-        HoardManager.Redraw();
+        ClientEventManager.Instance.Update(ClientEventDef.HOARD_VIEW_UPDATE);
         Assert.Equal((false, true), (IsOn(dialog, "Day_1/item_silver/Image_red_dot"), IsOn(dialog, today + "/item_free/Image_Rewarded")));
     }
 

@@ -10,24 +10,27 @@ using Vantrel;
 public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IGameSingleton, IEnterSceneAction
 {
     public const int AD_TIMES = 1;
-    const string DAY_ADVENTURE_TRANSITION_PULL = "DAY_ADVENTURE_TRANSITION_PULL";
 
     readonly Dictionary<int, AdventureData> _type_2_data_dic = [];
-    bool _initialized;
+
+    Mirror<List<MsgDayAdventure>> Burrows => field ??= new(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA, ClientEventDef.DAY_ADVENTURE_INFO_GET, x => x.ForEach(Store));
 
     readonly record struct AdventureData(int Current_Adventure_Id, int Adventured_Times, int Ad_Add_Times);
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.DAY_ADVENTURE, 3, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.DAY_ADVENTURE, 3, 0);
+        Burrows.RenewDaily();
+    }
 
     public void SceneAction() => PullAdventureData(null);
 
-    public bool IsReady() => _initialized;
+    public bool IsReady() => Burrows.Is_Known;
 
     public void Clear()
     {
-        _initialized = false;
+        Burrows.Forget();
         _type_2_data_dic.Clear();
-        Scheduler.Instance?.Remove(DAY_ADVENTURE_TRANSITION_PULL);
     }
 
     public int GetAllAdventureTimes(int type) => GameConst.DAY_ADVENTURE_TIMES + DataOf(type).Ad_Add_Times;
@@ -52,7 +55,7 @@ public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IG
         int.Clamp(DataOf(type).Current_Adventure_Id, DayAdventureConfig.Manager.GetFirstId(type), DayAdventureConfig.Manager.GetLastId(type));
 
     public bool ShowTypeAdventureReddot(int type) =>
-        _initialized && DayAdventureTypeConfig.Get(type) is { } burrow && FuncUnlockManager.Instance.IsOpen((FunctionType)burrow.func_type) && !IsDone(type);
+        IsReady() && DayAdventureTypeConfig.Get(type) is { } burrow && FuncUnlockManager.Instance.IsOpen((FunctionType)burrow.func_type) && !IsDone(type);
 
     public bool ShowDayAdventureReddot() => FuncUnlockManager.Instance.IsOpen(FunctionType.DAY_ADVENTURE) && _type_2_data_dic.Keys.Any(ShowTypeAdventureReddot);
 
@@ -61,44 +64,30 @@ public sealed class DayAdventureManager : GameSingleton<DayAdventureManager>, IG
 
     public string VideosText(int type) => Lang.Get("DAY_ADVENTURE_AD_TIMES", "{times}", $"{GetRemainAdAdventureTimes(type)}/{AD_TIMES}");
 
-    public void PullAdventureData(Action? success_callback) => GameService.ServerPost<List<MsgDayAdventure>?>(ServerApi.SERVER_API_DAY_ADVENTURE_PULL_DATA, null, list =>
-    {
-        _initialized = true;
-        if (list is not null) _PullAdventureDataSucc(list);
-        success_callback?.Invoke();
-    });
+    public void PullAdventureData(Action? success_callback) => Burrows.Pull(success_callback);
 
     public void DayAdventureFight(int type)
     {
         var level_id = DataOf(type).Current_Adventure_Id;
         TADataSubmitUtils.SendBattleStart(level_id, FightUtils.FightModuleTypeToString(ModuleType.DAY_ADVENTURE));
-        Post<MsgDayAdventureFightResult>(ServerApi.SERVER_API_DAY_ADVENTURE_FIGHT, new() { ["type"] = type, ["level_id"] = level_id }, OnFought);
+        Burrows.Ask<MsgDayAdventureFightResult>(ServerApi.SERVER_API_DAY_ADVENTURE_FIGHT, new() { ["type"] = type, ["level_id"] = level_id }, OnFought);
     }
 
     /// <summary>The prize comes by push, and opens its dialog.</summary>
     public void DayAdventureSweep(int type, int level_id) =>
-        Post<MsgDayAdventure>(ServerApi.SERVER_API_DAY_ADVENTURE_SWEEP, new() { ["type"] = type, ["level_id"] = level_id }, msg =>
+        Burrows.Ask<MsgDayAdventure>(ServerApi.SERVER_API_DAY_ADVENTURE_SWEEP, new() { ["type"] = type, ["level_id"] = level_id }, msg =>
         {
             Store(msg);
             ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_SWEEP);
         });
 
-    public void AdAddTimes(int type) => Post<MsgDayAdventure>(ServerApi.SERVER_API_DAY_ADVENTURE_AD_ADD_TIMES, new() { ["type"] = type }, msg =>
+    public void AdAddTimes(int type) => Burrows.Ask<MsgDayAdventure>(ServerApi.SERVER_API_DAY_ADVENTURE_AD_ADD_TIMES, new() { ["type"] = type }, msg =>
     {
         Store(msg);
         ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_AD_ADD_TIMES, msg.adventure_type);
     });
 
-    void Post<T>(string path, Dictionary<string, object?> fields, Action<T> take) => GameService.PostOnce(path, fields, take, OnFailure.CatchUp(SceneAction));
-
     AdventureData DataOf(int type) => _type_2_data_dic.GetValueOrDefault(type);
-
-    void _PullAdventureDataSucc(List<MsgDayAdventure> list)
-    {
-        GameService.InsistNextDay(DAY_ADVENTURE_TRANSITION_PULL, SceneAction);
-        foreach (var msg in list) Store(msg);
-        ClientEventManager.Instance.Update(ClientEventDef.DAY_ADVENTURE_INFO_GET);
-    }
 
     void OnFought(MsgDayAdventureFightResult msg)
     {

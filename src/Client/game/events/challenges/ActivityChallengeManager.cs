@@ -8,7 +8,8 @@ using Vantrel;
 /// <summary>A festival's challenges, and whether its coins buy something. The server counts.</summary>
 public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeManager>, IGameSingleton, IFestivalStall
 {
-    readonly StallRecords<MsgActivityChallenge> _challenges = new();
+    readonly Stalls<MsgActivityChallenge> _challenges = new(
+        ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_DATA, ClientEventDef.ACTIVITY_CHALLENGE_VIEW, x => x.task_info.Exists(task => task.state == ActivityChallengeTaskState.COMPLETE));
     readonly HashSet<int> _exchange_reddots = [];
 
     /// <summary>Purchases that are left of an exchange's product.</summary>
@@ -17,19 +18,16 @@ public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeMa
     public static bool CanExchange(ShopProductDetail product) =>
         product.cost is { } cost && Remaining(product) > 0 && FestivityCoinManager.Instance.CheckEnough(cost.Id, cost.Count, false);
 
-    public void PullData(int sub_festivity_id, Action? action) => GameService.ServerPost<MsgActivityChallenge>(
-        ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, reply => _UnpackData(reply, action));
+    public void PullData(int sub_festivity_id, Action? action) => _challenges[sub_festivity_id].Pull(action);
 
-    public void GetReward(int sub_festivity_id, int task_id, Action? action) => GameService.PostOnce<MsgActivityChallenge>(
-        ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id, ["task_id"] = task_id }, reply => _UnpackData(reply, action),
-        OnFailure.CatchUp(() => PullData(sub_festivity_id, action)));
+    public void GetReward(int sub_festivity_id, int task_id) => _challenges[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_ACTIVITY_CHALLENGE_REWARD, new() { ["task_id"] = task_id });
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {
         if (FestivityUIFactory.Instance.GetActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(sub_festivity_id));
     });
 
-    public MsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges.Get(sub_festivity_id);
+    public MsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges[sub_festivity_id].Latest;
 
     public bool GetRedDot(int sub_festivity_id) => _challenges.IsLit(sub_festivity_id);
 
@@ -52,11 +50,5 @@ public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeMa
     {
         _challenges.Clear();
         _exchange_reddots.Clear();
-    }
-
-    void _UnpackData(MsgActivityChallenge record, Action? action)
-    {
-        _challenges.Store(record.sub_festivity_id, record, record.task_info.Exists(x => x.state == ActivityChallengeTaskState.COMPLETE));
-        action?.Invoke();
     }
 }

@@ -26,8 +26,7 @@ public class ActivityChallengeSingleUITpl : ActivityChallengeSingleUITplGen
     protected override void _OnClickButton_Claim()
     {
         PlayClick();
-        if (_msg_activity_challenge_task_info is { } task)
-            ActivityChallengeManager.Instance.GetReward(_sub_festivity_id, task.id, () => ClientEventManager.Instance.Update(ClientEventDef.ACTIVITY_CHALLENGE_VIEW));
+        if (_msg_activity_challenge_task_info is { } task) ActivityChallengeManager.Instance.GetReward(_sub_festivity_id, task.id);
     }
 
     protected override void _OnClickButton_Go()

@@ -65,10 +65,7 @@ public partial class ActivityChallengeUIDialog : ActivityChallengeUIDialogGen
 
     protected virtual UIDialog? GetExchangeDialog() => ActivityExchangeUIDialog.Instance;
 
-    void Pull() => Manager.PullData(_sub_festivity_id, () =>
-    {
-        if (this.IsAlive() && IsShow()) _UpdateView();
-    });
+    void Pull() => Manager.PullData(_sub_festivity_id, null);
 
     void _UpdateView()
     {

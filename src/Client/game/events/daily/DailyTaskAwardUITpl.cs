@@ -38,14 +38,8 @@ public sealed class DailyTaskAwardUITpl : DailyTaskAwardUITplGen
     protected override void _OnClickbtn_click()
     {
         PlayClick();
-        if (_state == DailyTaskActivationState.CanGet) DailyTaskManager.Instance.GetActivationReward(Opened);
+        if (_state == DailyTaskActivationState.CanGet) DailyTaskManager.Instance.GetActivationReward(() => SoundManager.Instance.PlaySound("chest_lid.opus", false, 1, 0));
         else if (_state == DailyTaskActivationState.CanNotGet) DailyTaskAwardInfoUIDialog.Show(DailyActivationChestConfig.Get(_activation_id)!.award_thing);
-    }
-
-    static void Opened()
-    {
-        SoundManager.Instance.PlaySound("chest_lid.opus", false, 1, 0);
-        ClientEventManager.Instance.Update(ClientEventDef.DAILY_TASK_VIEW);
     }
 }
 

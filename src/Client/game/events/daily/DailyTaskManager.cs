@@ -11,7 +11,7 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
 {
     public bool Show_Reddot;
 
-    bool _is_initialized;
+    Mirror<MsgUserDailyTask> Today => field ??= new(ServerApi.SERVER_API_DAILY_TASK_DATA, ClientEventDef.DAILY_TASK_VIEW, Unpack);
 
     public int Refresh_Time { get; private set; }
     public int Activation { get; private set; }
@@ -25,36 +25,36 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
     public void Initialize()
     {
         this.RegisterEnterSceneAction(FunctionType.DAILY_TASK, 2, 0);
-        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+        Today.RenewDaily();
     }
 
     public void SceneAction() => PullData(null);
 
-    public bool IsReady() => _is_initialized;
+    public bool IsReady() => Today.Is_Known;
 
     public void OpenDialog() => PullData(() => PopUpManager.Instance.AddPopUp(DailyTaskUIDialog.Instance));
 
-    public void PullData(Action? action) => GameService.ServerPost<MsgUserDailyTask>(ServerApi.SERVER_API_DAILY_TASK_DATA, null, reply =>
+    public void PullData(Action? action) => Today.Pull(action);
+
+    /// <param name="action">Shows the award before the screen below it changes.</param>
+    public void GetTaskReward(Action<MsgUserDailyTaskReward>? action) => Today.Ask<MsgUserDailyTaskReward>(ServerApi.SERVER_API_GET_DAILY_TASK_REWARD, null, reply =>
     {
-        UnpackData(reply);
-        _is_initialized = true;
-        action?.Invoke();
-    });
+        action?.Invoke(reply);
+        if (reply.daily_task_msg is { } record) UnpackData(record);
+    }, ReasonId.DAILY_TASK_REWARD);
 
-    public void GetTaskReward(Action<MsgUserDailyTaskReward>? action) =>
-        GameService.PostOnce<MsgUserDailyTaskReward>(ServerApi.SERVER_API_GET_DAILY_TASK_REWARD, null, reply =>
-        {
-            if (reply.daily_task_msg is { } record) UnpackData(record);
-            action?.Invoke(reply);
-        }, OnFailure.CatchUp(Renew, ReasonId.DAILY_TASK_REWARD));
+    public void GetActivationReward(Action? action) => Today.Ask(ServerApi.SERVER_API_GET_DAILY_TASK_ACTIVATION_REWARD, then: action);
 
-    public void GetActivationReward(Action? action) => GameService.PostOnce<MsgUserDailyTask>(ServerApi.SERVER_API_GET_DAILY_TASK_ACTIVATION_REWARD, null, reply =>
+    public void UnpackData(MsgUserDailyTask msg) => Today.Take(msg);
+
+    public void Clear()
     {
-        UnpackData(reply);
-        action?.Invoke();
-    }, OnFailure.CatchUp(Renew));
+        (Refresh_Time, Activation, Acitivation_Chest_Info_List, Daily_Task_Info_List) = (int.MaxValue, 0, [], []);
+        Show_Reddot = false;
+        Today.Forget();
+    }
 
-    public void UnpackData(MsgUserDailyTask msg)
+    void Unpack(MsgUserDailyTask msg)
     {
         (Refresh_Time, Activation) = (msg.refresh_time, msg.activation);
         Acitivation_Chest_Info_List = [.. msg.acitivation_chest_info];
@@ -62,20 +62,6 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
         Show_Reddot = Daily_Task_Info_List.Exists(x => x.state == DailyTaskState.COMPLETE)
             || DailyActivationChestConfig.ConfigMap.Values.Any(x => x.need_activation <= Activation && !Acitivation_Chest_Info_List.Contains(x.id));
     }
-
-    public void Clear()
-    {
-        (Refresh_Time, Activation, Acitivation_Chest_Info_List, Daily_Task_Info_List) = (int.MaxValue, 0, [], []);
-        Show_Reddot = _is_initialized = false;
-    }
-
-    /// <summary>Yesterday's badge goes out.</summary>
-    void OnNextDay(object? _)
-    {
-        if (_is_initialized) PullData(null);
-    }
-
-    void Renew() => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.DAILY_TASK_VIEW));
 
     static bool _CheckUnlock(MsgDailyTaskInfo task) => DailyTaskConfig.Get(task.id)?.Condition is ITaskCondition { CanGo: true };
 }

@@ -59,7 +59,6 @@ public sealed class DailyTaskSingleUITpl : DailyTaskSingleUITplGen
         List<ThingBase> award = [new ThingDailyTaskActivation(reply.reward_activation)];
         ThingUtils.Merge(award, ThingFactory.ParseList(string.Join('|', reply.thing_array_result?.thing_param_list ?? [])));
         PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, award);
-        ClientEventManager.Instance.Update(ClientEventDef.DAILY_TASK_VIEW);
     }
 }
 

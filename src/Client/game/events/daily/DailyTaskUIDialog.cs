@@ -54,7 +54,7 @@ public sealed partial class DailyTaskUIDialog : DailyTaskUIDialogGen
     {
         base._OnResume();
         Grow();
-        Refresh();
+        Tasks.PullData(null);
     }
 
     protected override void _OnClickbtn_activation_icon()
@@ -63,18 +63,13 @@ public sealed partial class DailyTaskUIDialog : DailyTaskUIDialogGen
         DailyTaskSingleUITpl.ExplainPoints();
     }
 
-    void Refresh() => Tasks.PullData(() =>
-    {
-        if (IsShow()) _UpdateView();
-    });
-
     void _UpdateView()
     {
         DailyTaskSingleUITplPool.Instance.Fill(_daily_task_single_ui_tpls, c_content_list.Transform, Tasks.Daily_Task_Info_List, (row, task) => row.UpdateView(task));
         DailyTaskAwardUITplPool.Instance.Fill(_daily_task_award_ui_tpls, c_content_activation_chest.Transform, DailyActivationChestConfig.ConfigMap.Keys,
             (chest, id) => chest.UpdateView(id));
         c_text_progress.Text = NumberText.Of(Tasks.Activation);
-        _countdown.Start(Tasks.Refresh_Time, Refresh, patience: 1);
+        _countdown.Start(Tasks.Refresh_Time, () => Tasks.PullData(null), patience: 1);
         if (!IsPause()) Grow();
     }
 

@@ -39,37 +39,39 @@ public static class FestivalStall
     }
 }
 
-/// <summary>The latest record of each stall of one kind, with its badge.</summary>
-public sealed class StallRecords<TRecord> where TRecord : class
+/// <summary>What the server last said about each stall of one kind, with its badge.</summary>
+/// <param name="is_lit">Something waits in it.</param>
+public sealed class Stalls<TRecord>(string path, string event_key, Func<TRecord, bool> is_lit) where TRecord : class
 {
-    readonly Dictionary<int, TRecord> _records = [];
+    readonly Dictionary<int, Mirror<TRecord>> _stalls = [];
     readonly HashSet<int> _lit = [];
 
-    public TRecord? Get(int sub_festivity_id) => _records.GetValueOrDefault(sub_festivity_id);
+    public Mirror<TRecord> this[int sub_festivity_id] => _stalls.TryGetValue(sub_festivity_id, out var stall) ? stall
+        : _stalls[sub_festivity_id] = new(path, event_key, x => Judge(sub_festivity_id, x), () => new() { ["sub_festivity_id"] = sub_festivity_id });
 
     public bool IsLit(int sub_festivity_id) => _lit.Contains(sub_festivity_id);
 
     public void Light(int sub_festivity_id) => _lit.Add(sub_festivity_id);
 
-    /// <summary>Judges every badge anew.</summary>
-    public void Light(Func<TRecord, bool> is_lit)
+    /// <summary>Every badge anew.</summary>
+    public void Judge()
     {
-        foreach (var (id, record) in _records.ToList()) Store(id, record, is_lit(record));
-    }
-
-    /// <summary>The festival's cards hear of a badge that is lit.</summary>
-    public void Store(int sub_festivity_id, TRecord record, bool lit)
-    {
-        _records[sub_festivity_id] = record;
-        _lit.Remove(sub_festivity_id);
-        if (!lit) return;
-        Light(sub_festivity_id);
-        ClientEventManager.Instance.Update(ClientEventDef.FESTIVITY_MAIN_UPDATE_VIEW);
+        foreach (var (id, stall) in _stalls)
+            if (stall.Latest is { } record) Judge(id, record);
     }
 
     public void Clear()
     {
-        _records.Clear();
+        _stalls.Clear();
         _lit.Clear();
+    }
+
+    /// <summary>The festival's cards hear of a badge that is lit.</summary>
+    void Judge(int sub_festivity_id, TRecord record)
+    {
+        _lit.Remove(sub_festivity_id);
+        if (!is_lit(record)) return;
+        Light(sub_festivity_id);
+        ClientEventManager.Instance.Update(ClientEventDef.FESTIVITY_MAIN_UPDATE_VIEW);
     }
 }

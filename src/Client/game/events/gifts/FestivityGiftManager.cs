@@ -13,25 +13,21 @@ public static partial class ClientEventDef
 [Buys(PayType.PAY_TYPE_FESTIVITY_GIFT)]
 public sealed class FestivityGiftManager : GameSingleton<FestivityGiftManager>, IGameSingleton, IBuyManager, IFestivalStall
 {
-    readonly StallRecords<MsgUserFestivityGift> _gifts = new();
+    readonly Stalls<MsgUserFestivityGift> _gifts =
+        new(ServerApi.SERVER_API_GET_FESTIVITY_GIFT_DATA, ClientEventDef.FESTIVITY_GIFT_UPDATE_VIEW, x => x.festivity_gifts.Exists(gift => gift.Iap_Id == 0 && IsInStock(gift)));
     readonly PurchaseGuard _guard = new();
 
     public bool Can_Buy_Gift => !_guard.IsBusy();
 
     public static bool IsInStock(MsgFestivityGift gift) => gift.Buy_Num < gift.Buy_Limit_Num;
 
-    public static void Redraw() => ClientEventManager.Instance.Update(ClientEventDef.FESTIVITY_GIFT_UPDATE_VIEW);
-
-    public MsgUserFestivityGift? GetMsgUserFestivityGift(int sub_festivity_id) => _gifts.Get(sub_festivity_id);
+    public MsgUserFestivityGift? GetMsgUserFestivityGift(int sub_festivity_id) => _gifts[sub_festivity_id].Latest;
 
     public bool GetRedDot(int sub_festivity_id) => _gifts.IsLit(sub_festivity_id);
 
-    public void PulData(int sub_festivity_id, Action? action) =>
-        GameService.ServerPost(ServerApi.SERVER_API_GET_FESTIVITY_GIFT_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
+    public void PulData(int sub_festivity_id, Action? action) => _gifts[sub_festivity_id].Pull(action);
 
-    public void BuyFreeFestivityGift(int sub_festivity_id, int gift_id, Action? action) =>
-        GameService.PostOnce(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, new() { ["sub_festivity_id"] = sub_festivity_id, ["gift_id"] = gift_id }, Unpack(action),
-            OnFailure.CatchUp(() => PulData(sub_festivity_id, action)));
+    public void BuyFreeFestivityGift(int sub_festivity_id, int gift_id) => _gifts[sub_festivity_id].Ask(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, new() { ["gift_id"] = gift_id });
 
     public void OpenDialog(int sub_festivity_id) =>
         PulData(sub_festivity_id, () => PopUpManager.Instance.AddPopUp(FestivityGiftUIDialog.Instance, new FestivityParam(sub_festivity_id)));
@@ -44,7 +40,7 @@ public sealed class FestivityGiftManager : GameSingleton<FestivityGiftManager>, 
     public void OnBuySucc(MsgBuyResult result)
     {
         _guard.End();
-        if (int.TryParse(result.param, out var sub_festivity_id)) PulData(sub_festivity_id, Redraw);
+        if (int.TryParse(result.param, out var sub_festivity_id)) PulData(sub_festivity_id, null);
     }
 
     public void Clear()
@@ -56,10 +52,4 @@ public sealed class FestivityGiftManager : GameSingleton<FestivityGiftManager>, 
     void IFestivalStall.PullData(int sub_festivity_id, Action? action) => PulData(sub_festivity_id, action);
 
     void IFestivalStall.OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => OpenDialog(sub_festivity_id);
-
-    Action<MsgUserFestivityGift> Unpack(Action? then) => reply =>
-    {
-        if (reply is not null) _gifts.Store(reply.sub_festivity_id, reply, reply.festivity_gifts.Exists(x => x.Iap_Id == 0 && IsInStock(x)));
-        then?.Invoke();
-    };
 }

@@ -45,7 +45,7 @@ public sealed class FestivityGiftUITpl : FestivityGiftUITplGen
     {
         PlayClick();
         if (_festivity_gift_info is not { } gift || !FestivityGiftManager.IsInStock(gift)) return;
-        if (gift.Iap_Id == 0) FestivityGiftManager.Instance.BuyFreeFestivityGift(_sub_festivity_id, gift.Id, FestivityGiftManager.Redraw);
+        if (gift.Iap_Id == 0) FestivityGiftManager.Instance.BuyFreeFestivityGift(_sub_festivity_id, gift.Id);
         else BuyManager.Instance.buy(gift.Iap_Id, false, gift.Id);
     }
 

@@ -31,7 +31,7 @@ public sealed class HoardItemUITpl : HoardItemUITplGen
     protected override void _OnClickButton_bg()
     {
         PlayClick();
-        if (_state == HoardState.CanGet) HoardManager.Instance.GetReward(_sub_festivity_id, HoardManager.Redraw);
+        if (_state == HoardState.CanGet) HoardManager.Instance.GetReward(_sub_festivity_id);
         else if (_thing is not null) CommonItemInfoUITpl.Instance?.ShowInfoTips(_thing, null, true);
     }
 }

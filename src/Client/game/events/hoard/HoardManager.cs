@@ -15,7 +15,7 @@ public enum HoardState { Lock = 0, Got = 1, CanNotGet = 2, CanGet = 3 }
 [Buys(PayType.PAY_TYPE_HOARD_PASS)]
 public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, IBuyManager, IFestivalStall
 {
-    readonly StallRecords<MsgHoard> _hoards = new();
+    readonly Stalls<MsgHoard> _hoards = new(ServerApi.SERVER_API_GET_HOARD_DATA, ClientEventDef.HOARD_VIEW_UPDATE, HasDue);
     readonly PurchaseGuard _guard = new();
 
     public bool Can_Buy_Gift => !_guard.IsBusy();
@@ -33,16 +33,17 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
         HoardState Of(int unlock, int picked) => unlock == 0 ? HoardState.Lock : picked >= day ? HoardState.Got : day <= today ? HoardState.CanGet : HoardState.CanNotGet;
     }
 
-    public MsgHoard? GetMsgHoard(int sub_festivity_id) => _hoards.Get(sub_festivity_id);
+    public MsgHoard? GetMsgHoard(int sub_festivity_id) => _hoards[sub_festivity_id].Latest;
 
     public bool GetRedDot(int sub_festivity_id) => _hoards.IsLit(sub_festivity_id);
 
-    public void PullData(int sub_festivity_id, Action? action) =>
-        GameService.ServerPost(ServerApi.SERVER_API_GET_HOARD_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
+    public void PullData(int sub_festivity_id, Action? action)
+    {
+        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+        _hoards[sub_festivity_id].Pull(action);
+    }
 
-    public void GetReward(int sub_festivity_id, Action? action) =>
-        GameService.PostOnce(ServerApi.SERVER_API_GET_HOARD_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action),
-            OnFailure.CatchUp(() => PullData(sub_festivity_id, action)));
+    public void GetReward(int sub_festivity_id) => _hoards[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_HOARD_REWARD);
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {
@@ -63,7 +64,7 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
     public void OnBuySucc(MsgBuyResult result)
     {
         _guard.End();
-        if (int.TryParse(result.param, out var id) && IapHoardConfig.Get(id) is { } pass) PullData(pass.sub_festivity_id, Redraw);
+        if (int.TryParse(result.param, out var id) && IapHoardConfig.Get(id) is { } pass) PullData(pass.sub_festivity_id, null);
     }
 
     public void Clear()
@@ -72,23 +73,14 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
         _hoards.Clear();
     }
 
-    public static void Redraw() => ClientEventManager.Instance.Update(ClientEventDef.HOARD_VIEW_UPDATE);
-
     /// <summary>Another prize is due, without a word from the server.</summary>
     void OnNextDay(object? _)
     {
-        _hoards.Light(HasDue);
-        Redraw();
+        _hoards.Judge();
+        ClientEventManager.Instance.Update(ClientEventDef.HOARD_VIEW_UPDATE);
     }
 
     static bool HasDue(MsgHoard hoard) => GetToday(hoard.sub_festivity_id) is { } today
         && HoardConfig.Manager.GetHoardConfigList(hoard.sub_festivity_id) is { } rows
         && rows.Exists(x => GetStates(hoard, x.day, today) is (HoardState.CanGet, _, _) or (_, HoardState.CanGet, _) or (_, _, HoardState.CanGet));
-
-    Action<MsgHoard> Unpack(Action? then) => reply =>
-    {
-        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
-        if (reply is not null) _hoards.Store(reply.sub_festivity_id, reply, HasDue(reply));
-        then?.Invoke();
-    };
 }

@@ -14,9 +14,7 @@ public sealed record SevenDayTaskInfo(int Id, SevenDayTaskState State, long Prog
 /// <summary>The Seven-Day Trail: its tasks by day, and its grand prize.</summary>
 public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IGameSingleton, IEnterSceneAction
 {
-    const string SEVEN_DAY_TASK_REFRESH_TIME = "SEVEN_DAY_TASK_REFRESH_TIME";
-
-    bool _is_initialized;
+    Mirror<MsgSevenDayTask> Trail => field ??= new(ServerApi.SERVER_API_SEVEN_DAY_TASK_BASE_INFO, ClientEventDef.SEVEN_DAY_TASK_VIEW, Unpack);
 
     public bool Get_Final_Reward { get; private set; }
 
@@ -29,44 +27,50 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
 
     public IEnumerable<SevenDayTaskInfo> All => SevenDayTaskInfoDic.Values.SelectMany(x => x);
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.SEVEN_DAY_TASK, 2, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.SEVEN_DAY_TASK, 2, 0);
+        Trail.RenewDaily();
+    }
 
     public void SceneAction() => PullData(null);
 
-    public bool IsReady() => _is_initialized;
+    public bool IsReady() => Trail.Is_Known;
 
     public void OpenDialog() => PullData(() =>
     {
         if (!Finish) PopUpManager.Instance.AddPopUp(SevenDayTaskUIDialog.Instance);
     });
 
-    public void PullData(Action? action) => GameService.ServerPost<MsgSevenDayTask>(ServerApi.SERVER_API_SEVEN_DAY_TASK_BASE_INFO, null, reply =>
-    {
-        UnpackData(reply);
-        _is_initialized = true;
-        action?.Invoke();
-    });
+    public void PullData(Action? action) => Trail.Pull(action);
 
     /// <summary>The claimed task moves to the end of its day.</summary>
     public void GetTaskReward(int task_id, Action? action) =>
-        GameService.PostOnce<MsgSevenDayTaskInfo>(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_REWARD, new() { ["task_id"] = task_id }, reply =>
+        Trail.Ask<MsgSevenDayTaskInfo>(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_REWARD, new() { ["task_id"] = task_id }, reply =>
         {
             if (SevenDayTaskConfig.Get(reply.id) is { } row && SevenDayTaskInfoDic.TryGetValue(row.day, out var tasks) && tasks.RemoveAll(x => x.Id == reply.id) > 0)
                 tasks.Add(new(reply));
             CheckRedDot();
             action?.Invoke();
-        }, OnFailure.CatchUp(() => PullData(action)));
+        });
 
-    public void GetFinalReward(Action? action) => GameService.PostOnce<MsgSevenDayTask>(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD, null, reply =>
+    public void GetFinalReward() => Trail.Ask(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD);
+
+    public void UnpackData(MsgSevenDayTask msg) => Trail.Take(msg);
+
+    public SevenDayTaskInfo? GetSevenDayTaskInfoById(int task_id) => All.FirstOrDefault(x => x.Id == task_id);
+
+    public void Clear()
     {
-        UnpackData(reply);
-        action?.Invoke();
-    }, OnFailure.CatchUp(() => PullData(action)));
+        SevenDayTaskInfoDic.Clear();
+        Get_Final_Reward = Finish = ShowRedDot = false;
+        Now_Day = Finish_Time = 0;
+        Trail.Forget();
+    }
 
-    public void UnpackData(MsgSevenDayTask msg)
+    void Unpack(MsgSevenDayTask msg)
     {
         (Get_Final_Reward, Now_Day, Finish, Finish_Time) = (msg.get_final_reward == 1, msg.now_day, msg.finish == 1, msg.finish_time);
-        Scheduler.Instance?.Remove(SEVEN_DAY_TASK_REFRESH_TIME);
         ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_ICON_SHOW);
         if (Finish)
         {
@@ -77,17 +81,6 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
         foreach (var day in msg.task_info.GroupBy(x => SevenDayTaskConfig.Get(x.id)?.day))
             if (day.Key is { } number) SevenDayTaskInfoDic[number] = [.. day.Select(x => new SevenDayTaskInfo(x))];
         CheckRedDot();
-        GameService.InsistNextDay(SEVEN_DAY_TASK_REFRESH_TIME, () => PullData(() => ClientEventManager.Instance.Update(ClientEventDef.SEVEN_DAY_TASK_VIEW)));
-    }
-
-    public SevenDayTaskInfo? GetSevenDayTaskInfoById(int task_id) => All.FirstOrDefault(x => x.Id == task_id);
-
-    public void Clear()
-    {
-        SevenDayTaskInfoDic.Clear();
-        _is_initialized = Get_Final_Reward = Finish = ShowRedDot = false;
-        Now_Day = Finish_Time = 0;
-        Scheduler.Instance?.Remove(SEVEN_DAY_TASK_REFRESH_TIME);
     }
 
     void CheckRedDot() => ShowRedDot = All.Any(x => x.State == SevenDayTaskState.COMPLETE) || !Get_Final_Reward && All.All(x => x.State != SevenDayTaskState.UNCOMPLETE);

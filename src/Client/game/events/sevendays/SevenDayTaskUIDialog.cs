@@ -34,7 +34,10 @@ public sealed partial class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
         base.OnShowDialog(param);
         Draw();
         ListenWhileShown(ClientEventDef.SEVEN_DAY_TASK_DAY_VIEW, _ => DrawDays());
-        ListenWhileShown(ClientEventDef.SEVEN_DAY_TASK_VIEW, _ => Draw());
+        ListenWhileShown(ClientEventDef.SEVEN_DAY_TASK_VIEW, _ =>
+        {
+            if (!Trail.Finish) Draw(); // else it is closing
+        });
     }
 
     public override void OnHideDialog()
@@ -48,16 +51,13 @@ public sealed partial class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
     protected override void _OnResume()
     {
         base._OnResume();
-        Trail.PullData(() =>
-        {
-            if (IsShow() && !Trail.Finish) Draw();
-        });
+        Trail.PullData(null);
     }
 
     protected override void _OnClickbtn_can_get_final_reward()
     {
         PlayClick();
-        if (!Trail.Finish) Trail.GetFinalReward(DrawProgress);
+        if (!Trail.Finish) Trail.GetFinalReward();
     }
 
     protected override void _OnClickbotton_show_final_reward()

@@ -13,7 +13,8 @@ public static partial class ClientEventDef
 /// <summary>The title path: a prize for each title, to be fetched at the fair.</summary>
 public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChallengeManager>, IGameSingleton, IFestivalStall
 {
-    readonly StallRecords<NewMsgActivityChallenge> _challenges = new();
+    readonly Stalls<NewMsgActivityChallenge> _challenges = new(
+        ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_DATA, ClientEventDef.ACTIVITY_NEW_CHALLENGE_VIEW, x => x.task_info.Exists(task => task.state == ActivityChallengeTaskState.COMPLETE));
 
     /// <summary>Null for a task that the tables do not know.</summary>
     public static NewActivityChallengeUnlockConfig? GetCondition(NewMsgActivityChallengeTaskInfo task) =>
@@ -21,18 +22,15 @@ public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChall
 
     public static int? GetTitleId(NewMsgActivityChallengeTaskInfo task) => int.TryParse(GetCondition(task)?.param, out var id) ? id : null;
 
-    public NewMsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges.Get(sub_festivity_id);
+    public NewMsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges[sub_festivity_id].Latest;
 
     public bool GetRedDot(int sub_festivity_id) => _challenges.IsLit(sub_festivity_id);
 
     public void AddReddot(int sub_festivity_id) => _challenges.Light(sub_festivity_id);
 
-    public void PullData(int sub_festivity_id, Action? action) =>
-        GameService.ServerPost(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_DATA, new() { ["sub_festivity_id"] = sub_festivity_id }, Unpack(action));
+    public void PullData(int sub_festivity_id, Action? action) => _challenges[sub_festivity_id].Pull(action);
 
-    public void GetReward(int sub_festivity_id, int task_id, Action? action) =>
-        GameService.PostOnce(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_REWARD, new() { ["sub_festivity_id"] = sub_festivity_id, ["task_id"] = task_id }, Unpack(action),
-            OnFailure.CatchUp(() => PullData(sub_festivity_id, action)));
+    public void GetReward(int sub_festivity_id, int task_id) => _challenges[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_REWARD, new() { ["task_id"] = task_id });
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {
@@ -40,10 +38,4 @@ public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChall
     });
 
     public void Clear() => _challenges.Clear();
-
-    Action<NewMsgActivityChallenge> Unpack(Action? then) => reply =>
-    {
-        if (reply is not null) _challenges.Store(reply.sub_festivity_id, reply, reply.task_info.Exists(x => x.state == ActivityChallengeTaskState.COMPLETE));
-        then?.Invoke();
-    };
 }

@@ -40,7 +40,6 @@ public sealed class NewActivityChallengeSingleUITpl : NewActivityChallengeSingle
     protected override void _OnClickbtn_claim()
     {
         PlayClick();
-        if (_msg_activity_challenge_task_info is { } task)
-            NewActivityChallengeManager.Instance.GetReward(_sub_festivity_id, task.id, () => ClientEventManager.Instance.Update(ClientEventDef.ACTIVITY_NEW_CHALLENGE_VIEW));
+        if (_msg_activity_challenge_task_info is { } task) NewActivityChallengeManager.Instance.GetReward(_sub_festivity_id, task.id);
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class NewActivityChallengeUIDialog : NewActivityChallengeU
     protected override void _OnResume()
     {
         base._OnResume();
-        if (Challenge is not null) NewActivityChallengeManager.Instance.PullData(_sub_festivity_id, RefreshTasks);
+        if (Challenge is not null) NewActivityChallengeManager.Instance.PullData(_sub_festivity_id, null);
     }
 
     protected override void _OnClickbtn_go()
@@ -71,7 +71,6 @@ public sealed partial class NewActivityChallengeUIDialog : NewActivityChallengeU
 
     void RefreshTasks()
     {
-        if (!IsShow()) return;
         var tasks = GetSortedTasks();
         (c_scrollview_list.Records, c_scrollview_list.Count) = (tasks, tasks.Count);
         c_scrollview_list.Refresh();

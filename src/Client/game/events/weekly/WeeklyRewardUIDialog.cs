@@ -17,8 +17,7 @@ public sealed partial class WeeklyRewardUIDialog : WeeklyRewardUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.WEEKLY_TASK_GET_ACTIVATION_REWARD, Refresh);
-        ListenWhileShown(ClientEventDef.WEEKLY_TASK_UPGRADE_UNLOCK, Refresh);
+        ListenWhileShown(ClientEventDef.WEEKLY_TASK_COMPLETE_TASK, Refresh);
         if (IapWeeklyTaskUpgradeConfig.Get(0) is not { } upgrade) return;
         if (upgrade.GetRewardThing() is { } gift) c_text_buy_reward.Text = NumberText.Of(gift.Count);
         c_image_bg.SetImage(Week.GetBgImage());

@@ -53,8 +53,7 @@ public sealed class WeeklyRewardUITpl : WeeklyRewardUITplGen, ICell<int>
 
     void Claim(bool is_upgrade)
     {
-        var week = WeeklyTaskManager.Instance;
-        if (_can_get) week.GetActivationReward(_reward_id, is_upgrade, () => ClientEventManager.Instance.Update(ClientEventDef.WEEKLY_TASK_GET_ACTIVATION_REWARD));
+        if (_can_get) WeeklyTaskManager.Instance.GetActivationReward(_reward_id, is_upgrade);
         else Prompt.AutoAlert(Lang.Get("WEEKLY_TASK_NOT_REACHED"));
     }
 }

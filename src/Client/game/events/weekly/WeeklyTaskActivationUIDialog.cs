@@ -38,11 +38,7 @@ public sealed partial class WeeklyTaskActivationUIDialog : WeeklyTaskActivationU
     protected override void _OnResume()
     {
         base._OnResume();
-        if (TimeUtil.Now >= Week.GetRefreshTime()) return; // it is about to close
-        Week.PullData(() =>
-        {
-            if (IsShow()) Draw();
-        });
+        if (TimeUtil.Now < Week.GetRefreshTime()) Week.PullData(null); // else it is about to close
     }
 
     protected override void _OnClickbutton_reward()
@@ -76,6 +72,6 @@ public sealed partial class WeeklyTaskActivationUIDialog : WeeklyTaskActivationU
     void EndWeek()
     {
         CloseDialog();
-        Week.PullData(Week.ShowWeeklyTaskButton);
+        Week.PullData(null);
     }
 }

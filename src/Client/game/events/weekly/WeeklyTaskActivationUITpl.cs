@@ -27,8 +27,7 @@ public sealed class WeeklyTaskActivationUITpl : WeeklyTaskActivationUITplGen
     protected override void _OnClickButton_Claim()
     {
         PlayClick();
-        if (_weekly_task_info is { } task)
-            WeeklyTaskManager.Instance.GetCompleteActivation(task.id, () => ClientEventManager.Instance.Update(ClientEventDef.WEEKLY_TASK_COMPLETE_TASK));
+        if (_weekly_task_info is { } task) WeeklyTaskManager.Instance.GetCompleteActivation(task.id);
     }
 
     protected override void _OnClickButton_Go()

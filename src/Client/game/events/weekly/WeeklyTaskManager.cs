@@ -18,9 +18,15 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
     readonly PurchaseGuard _guard = new();
 
     int _refresh_time, _activation;
-    bool _upgrade_unlock, _is_initialized;
+    bool _upgrade_unlock;
     WeeklyTaskType _weekly_task_type;
     List<MsgWeeklyTaskInfo> _weekly_info_list = [];
+
+    Mirror<MsgUserWeeklyTask> Record => field ??= new(ServerApi.SERVER_API_WEEKLY_TASK_PULL_INFO, ClientEventDef.WEEKLY_TASK_COMPLETE_TASK, x =>
+    {
+        Unpack(x);
+        ShowWeeklyTaskButton(); // a new week may stand under another picture
+    });
 
     public bool Show_Red_Dot { get; private set; }
 
@@ -32,47 +38,32 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
     public void Initialize()
     {
         this.RegisterEnterSceneAction(FunctionType.NONE, 3, 0);
-        ClientEventManager.Instance.Attach(ClientEventDef.NEXT_DAY, OnNextDay);
+        Record.RenewDaily();
     }
 
     public void SceneAction()
     {
-        if (_is_initialized && TimeUtil.Now - WEEK_SECOND < _refresh_time) ShowWeeklyTaskButton();
-        else PullData(ShowWeeklyTaskButton);
+        if (IsReady() && TimeUtil.Now - WEEK_SECOND < _refresh_time) ShowWeeklyTaskButton();
+        else PullData(null);
     }
 
-    public bool IsReady() => _is_initialized;
+    public bool IsReady() => Record.Is_Known;
 
     public void OpenActivationDialog() => PullData(() => PopUpManager.Instance.AddPopUp(WeeklyTaskActivationUIDialog.Instance));
 
-    public void PullData(Action? action) => GameService.ServerPost<MsgUserWeeklyTask>(ServerApi.SERVER_API_WEEKLY_TASK_PULL_INFO, null, reply =>
+    public void PullData(Action? action) => Record.Pull(action);
+
+    public void GetCompleteActivation(int task_id) => Record.Ask(ServerApi.SERVER_API_WEEKLY_TASK_GET_COMPLETE_ACTIVATION, new() { ["task_id"] = task_id }, () =>
     {
-        _is_initialized = true;
-        Take(reply, action);
+        if (WeeklyTaskConfig.Get(task_id) is { } row) CommonAwardItemUIDialog.Instance?.ShowOneReward(new ThingWeeklyTaskActivation(row.week_type, row.activation));
     });
 
-    public void GetCompleteActivation(int task_id, Action? action) =>
-        GameService.PostOnce<MsgUserWeeklyTask>(ServerApi.SERVER_API_WEEKLY_TASK_GET_COMPLETE_ACTIVATION, new() { ["task_id"] = task_id }, reply =>
-        {
-            Take(reply, action);
-            if (WeeklyTaskConfig.Get(task_id) is { } row) CommonAwardItemUIDialog.Instance?.ShowOneReward(new ThingWeeklyTaskActivation(row.week_type, row.activation));
-        }, OnFailure.CatchUp(() => PullData(action)));
-
-    public void GetActivationReward(int id, bool is_upgrade, Action? action)
+    public void GetActivationReward(int id, bool is_upgrade)
     {
-        if (is_upgrade && !_upgrade_unlock) return;
-        GameService.PostOnce<MsgUserWeeklyTask>(ServerApi.SERVER_API_WEEKLY_TASK_GET_ACTIVATION_REWARD, new() { ["id"] = id, ["is_upgrade"] = is_upgrade },
-            reply => Take(reply, action), OnFailure.CatchUp(() => PullData(action)));
+        if (!is_upgrade || _upgrade_unlock) Record.Ask(ServerApi.SERVER_API_WEEKLY_TASK_GET_ACTIVATION_REWARD, new() { ["id"] = id, ["is_upgrade"] = is_upgrade });
     }
 
-    public void UnpackWeeklyTaskInfoMsg(MsgUserWeeklyTask msg)
-    {
-        (_refresh_time, _activation, _upgrade_unlock, _weekly_task_type) = (msg.refresh_time, msg.activation, msg.upgrade_unlock == 1, (WeeklyTaskType)msg.week_type);
-        UnpackRewardInfo(msg.reward_info);
-        _weekly_info_list = msg.task_info;
-        if (_weekly_info_list.Count > 0) RefreshWeekDic();
-        _CheckReddot();
-    }
+    public void UnpackWeeklyTaskInfoMsg(MsgUserWeeklyTask msg) => Record.Take(msg);
 
     public bool CanShowWeeklyTaskButton() => Week is { } week && FuncUnlockManager.Instance.IsOpen((FunctionType)week.unlock_type);
 
@@ -124,24 +115,16 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
 
     public void OnBuySucc(MsgBuyResult result)
     {
-        PullData(BuySuccessNotify);
+        PullData(null);
         _guard.End();
     }
 
     public void Clear()
     {
-        UnpackWeeklyTaskInfoMsg(new() { refresh_time = int.MaxValue });
-        _is_initialized = false;
+        Unpack(new() { refresh_time = int.MaxValue });
+        Record.Forget();
         _guard.Clear();
     }
-
-    /// <summary>A new week may stand under another picture.</summary>
-    void OnNextDay(object? _)
-    {
-        if (_is_initialized && TimeUtil.Now >= _refresh_time) PullData(ShowWeeklyTaskButton);
-    }
-
-    static void BuySuccessNotify() => ClientEventManager.Instance.Update(ClientEventDef.WEEKLY_TASK_UPGRADE_UNLOCK);
 
     static bool _CheckUnlock(MsgWeeklyTaskInfo task) => WeeklyTaskConfig.Get(task.id)?.Condition is ITaskCondition and ({ navigaiton_id: 0 } or { CanGo: true });
 
@@ -153,10 +136,13 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
         _ => task.target >= shown.target && task.id > shown.id,
     };
 
-    void Take(MsgUserWeeklyTask reply, Action? action)
+    void Unpack(MsgUserWeeklyTask msg)
     {
-        UnpackWeeklyTaskInfoMsg(reply);
-        action?.Invoke();
+        (_refresh_time, _activation, _upgrade_unlock, _weekly_task_type) = (msg.refresh_time, msg.activation, msg.upgrade_unlock == 1, (WeeklyTaskType)msg.week_type);
+        UnpackRewardInfo(msg.reward_info);
+        _weekly_info_list = msg.task_info;
+        if (_weekly_info_list.Count > 0) RefreshWeekDic();
+        _CheckReddot();
     }
 
     void UnpackRewardInfo(string text)

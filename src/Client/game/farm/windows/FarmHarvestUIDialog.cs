@@ -193,7 +193,8 @@ public sealed partial class FarmCropHarvestUIDialog : FarmHarvestUIDialog
     }
 }
 
-/// <summary>For the own farm alone: it shows no time but the owner's. No screen opens it.</summary>
+/// <summary>For the own farm alone: it shows no time but the owner's.</summary>
+[Spare]
 public sealed partial class FarmCropHarvestUIDialog1 : FarmHarvestUIDialog
 {
     protected override void Estimate()

@@ -7,8 +7,6 @@ using ServerCommon;
 // The day's tasks and weather.
 public sealed partial class FishManager
 {
-    const string NEXT_DAY_FISH_TASK_SCHEDULE = "NEXT_DAY_FISH_TASK_SCHEDULE";
-
     public FishTask Fish_Task { get; } = new();
     /// <summary>None before the first answer.</summary>
     public FishWeather? Fish_Weather { get; private set; }
@@ -32,21 +30,10 @@ public sealed partial class FishManager
         _UpdateShowReddot(FishReddotType.TASK, Fish_Task.ShowTaskReddot());
     }
 
-    public void RestartRefreshSceheduler() => GameService.InsistNextDay(NEXT_DAY_FISH_TASK_SCHEDULE, _PullNextDay);
-
     void ClearDay()
     {
         Fish_Task.Reset();
         Fish_Weather = null;
-        Scheduler.Instance?.Remove(NEXT_DAY_FISH_TASK_SCHEDULE);
-    }
-
-    /// <summary>The weather turns at midnight too. A rod may fish by itself through several.</summary>
-    void _PullNextDay()
-    {
-        RestartRefreshSceheduler();
-        _PullTasks();
-        FetchFishchWeather(null, null);
     }
 
     void _PullTasks() => GameService.ServerPost<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, TakeTasks);

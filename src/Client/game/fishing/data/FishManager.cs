@@ -71,7 +71,6 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     public void OpenUIDialog(bool need_request, Action? opened = null)
     {
         if (!IsOpen()) return;
-        RestartRefreshSceheduler();
         if (need_request)
         {
             FetchFishData(Show, null);
@@ -126,15 +125,16 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
         }
     }
 
-    void _OnCardUpdate(object? data)
-    {
-        if (data is UserCardCommonModel { Card_Type: UserCardType.FISH_MONTHLY } card) _UpdateShowReddot(FishReddotType.FISH_CARD, card.CanGetDailyReward());
-    }
+    void _OnCardUpdate(object? _) =>
+        _UpdateShowReddot(FishReddotType.FISH_CARD, CardCommonManager.Instance.GetOrCreateCard(UserCardType.FISH_MONTHLY).CanGetDailyReward());
 
-    /// <summary>The card's next gift waits, or its last day is over.</summary>
+    /// <summary>Tasks and weather change, and the card's next gift waits. A rod may fish by itself through several midnights.</summary>
     void _OnNextDay(object? _)
     {
-        if (_is_initialized) CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, null);
+        if (!_is_initialized) return;
+        CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, null);
+        _PullTasks();
+        FetchFishchWeather(null, null);
     }
 
     /// <summary>The guild has shortened a wait of his: the news names no feature's state.</summary>

@@ -286,7 +286,17 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SetUserLoginInfo(new() { ["last_login_time"] = TimeUtil.GetStrYMMDDHHMMSS(now), ["total_login_num"] = Text(logins), ["activedays"] = Text(days) });
     }
 
-    static void WaitForNextDay() => GameService.InsistNextDay(NEXT_DAY_SCHEDULE, BeginDay);
+    /// <summary>Where summer time begins midnight comes an hour sooner than it seemed, so the date is watched.</summary>
+    static void WaitForNextDay()
+    {
+        var day = TimeUtil.NowDateTime().Date;
+        Scheduler.Instance?.RegisterSecond(NEXT_DAY_SCHEDULE, () =>
+        {
+            if (TimeUtil.timestampToDateTime(TimeUtil.Now - 1).Date <= day) return;
+            Scheduler.Instance?.Remove(NEXT_DAY_SCHEDULE);
+            GameService.Insist(BeginDay);
+        });
+    }
 
     static void BeginDay()
     {

@@ -1,9 +1,6 @@
 public static partial class ClientEventDef
 {
-    /// <summary>Both carry true for the month card, false for the year card.</summary>
-    public const string CARD_PRIVILEGE_CHARGE_SUCCESS = "CARD_PRIVILEGE_CHARGE", CARD_PRIVILEGE_GET_REWARD = "CARD_PRIVILEGE_GET_REWARD";
-
-    /// <summary>After every pull: the year card may have come or gone.</summary>
+    /// <summary>The month or the year card may have come, paid or gone.</summary>
     public const string YEAR_CARD_CHARGE = "YEAR_CARD_CHARGE";
     public const string CARD_IRONSMITH_INFO_CHANGE = "CARD_IRONSMITH_INFO_CHANGE";
     public const string COMMON_CARD_UPDATE = "COMMON_CARD_UPDATE";

@@ -9,39 +9,28 @@ using Vantrel;
 public sealed class CardIronsmithWeeklyManager : GameSingleton<CardIronsmithWeeklyManager>, IGameSingleton, IEnterSceneAction, IBuyManager
 {
     readonly PurchaseGuard _guard = new();
-    int _finish_time, _left_day;
-    bool _can_get_reward, _initialized;
+
+    Mirror<MsgUserCardIronsmithWeekly> Card => field ??= new(ServerApi.SERVER_API_IRONSMITH_PULL_DATA, ClientEventDef.CARD_IRONSMITH_INFO_CHANGE);
 
     public void Initialize() => this.RegisterEnterSceneAction(FunctionType.CHEST_DELEGATE, 3, 0);
 
     public void SceneAction() => PullData(null);
 
-    public bool IsReady() => _initialized;
+    public bool IsReady() => Card.Is_Known;
 
-    public bool IsIronsmithCard() => TimeUtil.Now < _finish_time;
+    public bool IsIronsmithCard() => TimeUtil.Now < Card.Latest?.finish_time;
 
-    public int LeftDay() => _left_day;
+    public int LeftDay() => Card.Latest?.left_day ?? 0;
 
-    public bool CanGetReward() => _can_get_reward;
+    public bool CanGetReward() => Card.Latest is { can_get_reward: not 0 };
 
     public void OpenUIDialog() => PullData(() => PopUpManager.Instance.AddPopUp(BlackSmithCardUIDialog.Instance));
 
-    public void PullData(Action? success_callback) => GameService.ServerPost<MsgUserCardIronsmithWeekly?>(ServerApi.SERVER_API_IRONSMITH_PULL_DATA, null, reply =>
-    {
-        _initialized = true;
-        UnpackData(reply);
-        success_callback?.Invoke();
-    });
+    public void PullData(Action? success_callback) => Card.Pull(success_callback);
 
-    public void GetEverydayReward() =>
-        GameService.PostOnce<MsgUserCardIronsmithWeekly?>(ServerApi.SERVER_API_IRONSMITH_GET_EVERYDAY_REWARD, null, UnpackData, OnFailure.CatchUp(SceneAction));
+    public void GetEverydayReward() => Card.Ask(ServerApi.SERVER_API_IRONSMITH_GET_EVERYDAY_REWARD);
 
-    public void UnpackData(MsgUserCardIronsmithWeekly? msg)
-    {
-        if (msg is null) return;
-        (_finish_time, _can_get_reward, _left_day) = (msg.finish_time, msg.can_get_reward != 0, msg.left_day);
-        ClientEventManager.Instance.Update(ClientEventDef.CARD_IRONSMITH_INFO_CHANGE, null);
-    }
+    public void UnpackData(MsgUserCardIronsmithWeekly msg) => Card.Take(msg);
 
     public bool OnBuyStart(IapProductConfig config, string gift_id) => _guard.TryStart();
 
@@ -55,7 +44,7 @@ public sealed class CardIronsmithWeeklyManager : GameSingleton<CardIronsmithWeek
 
     public void Clear()
     {
-        (_finish_time, _left_day, _can_get_reward, _initialized) = (0, 0, false, false);
+        Card.Forget();
         _guard.Clear();
     }
 }

@@ -9,10 +9,9 @@ using Vantrel;
 [Buys(PayType.PAY_TYPE_MONTHLY_CARD)]
 public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, IGameSingleton, IEnterSceneAction, IBuyManager
 {
-    const string card_privilege_pull_data_scheduler = "card_privilege_pull_data_scheduler";
-
     readonly PurchaseGuard _guard = new();
-    bool _initialized;
+
+    Mirror<MsgUserCardPrivilegeInfoV104> Record => field ??= new(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, ClientEventDef.YEAR_CARD_CHARGE, Unpack);
 
     public bool Can_Get_Month_Card_Reward { get; set; }
     public bool Can_Get_Year_Card_Reward { get; set; }
@@ -25,11 +24,15 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
     /// <summary>Whatever is not the month card is the year card.</summary>
     public static CardPrivilegeConfig? RowOf(bool is_month) => CardPrivilegeConfig.Get((int)(is_month ? CardPrivilegeType.MONTH_CARD : CardPrivilegeType.YEAR_CARD));
 
-    public void Initialize() => this.RegisterEnterSceneAction(FunctionType.MONTH_CARD, 5, 0);
+    public void Initialize()
+    {
+        this.RegisterEnterSceneAction(FunctionType.MONTH_CARD, 5, 0);
+        Record.RenewDaily();
+    }
 
     public void SceneAction() => PullData(null);
 
-    public bool IsReady() => _initialized;
+    public bool IsReady() => Record.Is_Known;
 
     public bool IsYearCard() => Year_Card_Remain_Day > 0;
 
@@ -43,27 +46,16 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
 
     public int GetMonthCardRemainDay() => Month_Card_Remain_Day;
 
-    public void PullData(Action? success_callback) =>
-        GameService.ServerPost<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_PULL_DATA_V104, null, reply =>
-        {
-            _initialized = true;
-            GameService.InsistNextDay(card_privilege_pull_data_scheduler, SceneAction);
-            Unpack(reply);
-            success_callback?.Invoke();
-            Raise(ClientEventDef.YEAR_CARD_CHARGE);
-        }, OnFailure.Tell(() => _guard.End()));
+    public void PullData(Action? success_callback) => Record.Pull(success_callback);
 
-    public void GetEverydayReward(bool is_month) =>
-        GameService.PostOnce<MsgUserCardPrivilegeInfoV104?>(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, new() { ["is_month"] = is_month ? 1 : 0 }, reply =>
-        {
-            Unpack(reply);
-            if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
-            Raise(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
-        }, OnFailure.CatchUp(SceneAction, is_month ? ReasonId.CARD_PRIVILEGE_MONTH_EVERYDAY_REWARD : ReasonId.CARD_PRIVILEGE_YEAR_EVERYDAY_REWARD));
+    public void GetEverydayReward(bool is_month) => Record.Ask(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, new() { ["is_month"] = is_month ? 1 : 0 }, () =>
+    {
+        if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
+    }, is_month ? ReasonId.CARD_PRIVILEGE_MONTH_EVERYDAY_REWARD : ReasonId.CARD_PRIVILEGE_YEAR_EVERYDAY_REWARD);
 
     public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
     {
-        if (msg_list is [var first, ..]) Unpack(first);
+        if (msg_list is [var first, ..]) Record.Take(first);
     }
 
     public void OpenDialog(bool pull_data)
@@ -81,32 +73,20 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
 
     public void OnBuySucc(MsgBuyResult result)
     {
-        if (int.TryParse(result.param, out var type)) PullData(() => Celebrate(type));
-        else _guard.End();
+        _guard.End();
+        if (int.TryParse(result.param, out var type)) PullData(() => PopUpManager.Instance.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, type));
     }
 
     public void Clear()
     {
         Unpack(new());
         _guard.Clear();
-        Once_Showed_Tips_Reddot = _initialized = false;
-        Scheduler.Instance?.Remove(card_privilege_pull_data_scheduler);
+        Once_Showed_Tips_Reddot = false;
+        Record.Forget();
     }
 
-    static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
-
-    void Celebrate(int type)
+    void Unpack(MsgUserCardPrivilegeInfoV104 msg)
     {
-        var is_month = type == (int)CardPrivilegeType.MONTH_CARD;
-        if (!is_month) Raise(ClientEventDef.YEAR_CARD_CHARGE);
-        PopUpManager.Instance.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, type);
-        Raise(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, is_month);
-        _guard.End();
-    }
-
-    void Unpack(MsgUserCardPrivilegeInfoV104? msg)
-    {
-        if (msg is null) return;
         (Month_Card_Remain_Day, Can_Get_Month_Card_Reward) = (msg.month_card_remain_day, msg.can_get_month_card_reward != 0);
         (Year_Card_Remain_Day, Can_Get_Year_Card_Reward) = (msg.year_card_remain_day, msg.can_get_year_card_reward != 0);
     }

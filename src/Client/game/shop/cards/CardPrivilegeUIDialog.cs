@@ -10,9 +10,7 @@ public sealed partial class CardPrivilegeUIDialog : CardPrivilegeUIDialogGen
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_CHARGE_SUCCESS, _ => ShowBoth());
-        ListenWhileShown(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, _ => ShowBoth());
-        ListenWhileShown(ClientEventDef.YEAR_CARD_CHARGE, _ => ShowBoth()); // the pull at midnight
+        ListenWhileShown(ClientEventDef.YEAR_CARD_CHARGE, _ => ShowBoth());
         ShowBoth();
     }
 

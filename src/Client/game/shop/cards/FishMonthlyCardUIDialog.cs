@@ -22,11 +22,10 @@ public sealed partial class FishMonthlyCardUIDialog : FishMonthlyCardUIDialogGen
         if (CardCommonConfig.Get(Card.Card_Id) is { } row) BuyManager.Instance.buy(row.iap_id, false, row.id);
     }
 
-    /// <summary>The answer redraws by its event.</summary>
     protected override void _OnClickBtn_CardClaim()
     {
         PlayClick();
-        CardCommonManager.Instance.GetdailyReward(Card.Card_Type, null);
+        CardCommonManager.Instance.GetdailyReward(Card.Card_Type);
     }
 
     void UpdateView()

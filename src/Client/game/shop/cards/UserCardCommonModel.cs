@@ -7,6 +7,9 @@ public sealed class UserCardCommonModel(UserCardType card_type)
 {
     readonly PurchaseGuard _guard = new();
 
+    public Mirror<MsgUserCardCommon> Record => field ??=
+        new(ServerApi.SERVER_API_COMMON_CARD_PULL_DATA, ClientEventDef.COMMON_CARD_UPDATE, Unpack, () => new() { ["card_type"] = card_type.ToString() });
+
     public UserCardType Card_Type => card_type;
     public int Card_Id => (int)card_type;
     public int Charge_Time { get; private set; }
@@ -14,8 +17,6 @@ public sealed class UserCardCommonModel(UserCardType card_type)
     public int Reward_Time { get; private set; }
     public string Extra_Data { get; private set; } = "";
     public bool Can_Buy => !_guard.IsBusy();
-
-    public void Unpack(MsgUserCardCommon msg) => (Charge_Time, End_Time, Reward_Time, Extra_Data) = (msg.charge_time, msg.end_time, msg.reward_time, msg.extra_data);
 
     public bool IsValid() => End_Time >= TimeUtil.Now;
 
@@ -42,4 +43,6 @@ public sealed class UserCardCommonModel(UserCardType card_type)
         _guard.End();
         ClientEventManager.Instance.Update(event_key, card_type);
     }
+
+    void Unpack(MsgUserCardCommon msg) => (Charge_Time, End_Time, Reward_Time, Extra_Data) = (msg.charge_time, msg.end_time, msg.reward_time, msg.extra_data);
 }
