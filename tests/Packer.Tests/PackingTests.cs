@@ -43,6 +43,17 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void A_drawing_shows_one_thing_of_another()
+    {
+        _shop.Put("art/sign/star.svg", "<svg width='20' height='20'><defs><path id='i1' d='M0 0h4v6h-4Z'/></defs><path d='M0 0h20v20h-20Z'/><g id='point'><use href='#i1'/></g></svg>".Replace('\'', '"'));
+        _shop.Put("art/figure/arm.svg", "<svg width='20' height='20'><path id='i1' d='M0 0h1v1h-1Z'/><use href='picture:sign/star#point' transform='translate(9 9)'/></svg>".Replace('\'', '"'));
+        Assert.Empty(_shop.Faults());
+        using var figure = JsonDocument.Parse(_shop.Read("assets_res_bundleres_textures_figure.ab", "assets/res/bundleres/textures/figure/atlas_figure.atlas.json"));
+        // from 0, 0 to 13, 15, with an empty line below and on the right
+        Assert.Equal([14, 16], figure.RootElement.GetProperty("sprites").GetProperty("figure/arm").EnumerateArray().Select(x => x.GetSingle()).ToArray()[3..5]);
+    }
+
+    [Fact]
     public void Only_what_changed_is_packed_again()
     {
         Assert.Equal(6, _shop.Pack().Written);
@@ -80,6 +91,7 @@ public sealed class PackingTests : IDisposable
     [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<path>\n</svg>", "art/sign/leaf.svg(3): error: The 'path' start tag")]
     [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<path fill='url(#gold)'/></svg>", "art/sign/leaf.svg(2): error: nothing is called 'gold'")]
     [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<text>Hi</text></svg>", "art/sign/leaf.svg(2): error: pictures hold no text")]
+    [InlineData("art/sign/leaf.svg", "<svg width='1' height='1'>\n<use href=\"picture:sign/laef#stalk\"/></svg>", "art/sign/leaf.svg(1): error: there is no picture 'sign/laef'")]
     [InlineData("art/sign/leaf.svg", "<svg width='3000' height='10'/>", "art/sign/leaf.svg(1): error: 6004 x 24 pixels")]
     [InlineData("art/atlases.txt", "UI/a\n  sign/* figure/*\n  sign/laef", "art/atlases.txt(3): error: no picture 'sign/laef'")]
     [InlineData("art/atlases.txt", "UI/a\n  sign/* figure/*\n  table cfg_thing icon", "art/atlases.txt(3): error: table 'cfg_thing' shows 'oak_plank', which nobody has drawn")]
