@@ -31,7 +31,7 @@ sealed class Playing(Sitting game, Album album)
         give THINGS              type#id#count|...
         link ID                  follows a link of the table of links
         did DEED COUNT           counts a deed for the tasks: did OpenChest 300
-        fight NAME               plays a sample report; a wrong name lists them
+        fight NAME [CHAPTER]     plays a sample report, in the land of a chapter; a wrong name lists them
         team STAGE LEADER HELPER ...   a close fight of these partners at a stage such as 910
         charms SKILL RELIC ...   two heroes with this skill of the goddess (0: none) and these relics
         tools                    gives F3 to F5 their meaning of Debug builds
@@ -89,7 +89,7 @@ sealed class Playing(Sitting game, Album album)
             case "give": Gifts.Send(words[1]); game.Run(0.5f); break;
             case "link": UINavigationManager.Instance.Navigation(int.Parse(words[1]), true); break;
             case "did": Gifts.Credit(words[1], words[2]); game.Run(0.5f); break;
-            case "fight": SampleFights.Show(words[1]); break;
+            case "fight": SampleFights.Show(words[1], words.Length > 2 ? int.Parse(words[2]) : 0); break;
             case "team": SampleFights.Show(Teams.Fight(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], stars: 0, seed: 1).Report); break;
             case "charms": SampleFights.Show(Teams.Duel(int.Parse(words[1]), [.. words[2..].Select(int.Parse)], seed: 1).Report); break;
             case "tidy": foreach (var dot in new Tour(hand, game.Run, game.Sleep).PutOutDots(x => Console.WriteLine($"  {x}"))) Console.WriteLine($"  stays: {dot}"); break;

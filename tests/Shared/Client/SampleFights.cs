@@ -109,9 +109,9 @@ static class SampleFights
         .Attackers([Hero(), Unit(FightUnitType.PARTNER, CONEGROWL), Unit(FightUnitType.PARTNER, SKYLARK), .. assists])
         .Wave(Monster(GRUMPOT), Monster(THISTLEWING), Monster(HUMHIVE));
 
-    public static void Show(string name) =>
-        Show(All.TryGetValue(name, out var sample) ? sample() : throw new ArgumentException($"the samples are: {string.Join(' ', All.Keys)}"));
+    public static void Show(string name, int chapter = 0) =>
+        Show(All.TryGetValue(name, out var sample) ? sample() : throw new ArgumentException($"the samples are: {string.Join(' ', All.Keys)}"), chapter);
 
-    public static void Show(MsgFightReport report) =>
-        PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = "3-7", Report = report, Reward = ThingFactory.ParseList("1#3#12|1#1#1800|1#2#20") });
+    public static void Show(MsgFightReport report, int chapter = 0) =>
+        PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = "3-7", Chapter = AdventureChapterConfig.Get(chapter), Report = report, Reward = ThingFactory.ParseList("1#3#12|1#1#1800|1#2#20") });
 }
