@@ -42,6 +42,7 @@ public sealed class AttackAction : NormalAction
         if (Is_Dodge)
         {
             FightEvent.Raise<FightEventDodge>(Victim.Unit_Id);
+            Victim.Fight_View?.StepAside();
             OnHurtEnd();
         }
         else Victim.OnHurt(Attacker, Damage, this, Has_Hit_Back_Action);

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
+using Corvel;
 using Engine;
 
 /// <summary>Those who join the field walk to their places and stand for a moment. They keep the heading of their walk.</summary>
@@ -13,7 +14,7 @@ public sealed class EntranceAction : IUpdateAction
     public EntranceAction(IEnumerable<FightUnit> units, IEnumerable<FightAssistUnit> assist_units)
     {
         foreach (var unit in units)
-            if (unit.Fight_View is { } view) _data_list.Add(new(view, unit.GetFightPosition()));
+            if (unit.Fight_View is { } view) _data_list.Add(new(unit, view));
         foreach (var unit in assist_units) unit.SetDisplayView();
     }
 
@@ -32,12 +33,18 @@ public sealed class EntranceAction : IUpdateAction
     {
         const float MOVE_TIME = 0.6f;
 
+        /// <summary>Where a boss sets down his foot.</summary>
+        const int DUST = 14;
+        const string THUD = "monster_whump.opus";
+
+        readonly FightUnit _unit;
         readonly FightViewBase _view;
         readonly Walk _walk;
 
-        public EntranceData(FightViewBase view, Vector3 end_point)
+        public EntranceData(FightUnit unit, FightViewBase view)
         {
-            (_view, _walk) = (view, new(view.Transform, end_point, MOVE_TIME));
+            var end_point = unit.GetFightPosition();
+            (_unit, _view, _walk) = (unit, view, new(view.Transform, end_point, MOVE_TIME));
             view.Transform.Rotation = Turn.Between(Vector3.UnitZ, (end_point - view.Transform.Position) with { Y = 0 }); // upright
             view.Play(AnimationState.WALK);
         }
@@ -47,7 +54,15 @@ public sealed class EntranceAction : IUpdateAction
         {
             if (!_walk.Step(delta_time)) return false;
             _view.Play(AnimationState.IDLE);
+            if (_unit.Is_Boss) ShakeGround();
             return true;
+        }
+
+        void ShakeGround()
+        {
+            _unit.PlayEffect(DUST, _unit);
+            SoundManager.Instance.PlaySound(THUD, false, 1, 0);
+            (FightManager.Instance.FightField as FightFieldManger)?.Shake();
         }
     }
 }

@@ -43,7 +43,8 @@ public sealed class FightMoveToAction : MoveAction
         _action = action;
         if (action.Attacker.Fight_View is not { } attacker || action.Defender.Fight_View is not { } defender) return;
         var target = defender.Transform.Position;
-        var reach = target - Walk.Direction(target - attacker.Transform.Position) * (attacker.attack_radius + defender.Radius);
+        var way = target - attacker.Transform.Position;
+        var reach = target - Walk.Direction(way) * float.Min(way.Length(), attacker.attack_radius + defender.Radius); // nobody steps back from a giant
         Begin(action.Attacker, reach with { Z = float.Min(reach.Z, target.Z - IN_FRONT) });
     }
 

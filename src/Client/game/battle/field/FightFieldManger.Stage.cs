@@ -28,6 +28,7 @@ public sealed partial class FightFieldManger
     public Transform Dynamic_Root { get; private set; } = null!;
     public Vector3 Birth_Attacker { get; private set; }
     public Vector3 Birth_Defender { get; private set; }
+    public Vector3 Boss_Place { get; private set; }
     public Vector3 Assist_Fight_Pos_Attacker { get; private set; }
     public Vector3 Assist_Fight_Pos_Defender { get; private set; }
 
@@ -35,14 +36,15 @@ public sealed partial class FightFieldManger
 
     public Vector3 GetBirthPos(bool is_attacker) => is_attacker ? Birth_Attacker : Birth_Defender;
 
-    /// <summary>Who fights alone stands in the middle of his side. A leader stands nearer to the eye than his hero, who would hide him.</summary>
+    /// <summary>Who fights alone stands in the middle of his side, a boss farther back. A leader stands nearer to the eye than his hero, who would hide him.</summary>
     public Vector3 GetFightPosition(int index, bool is_attacker)
     {
         if (LeaderOf(is_attacker) is { } leader && (is_attacker ? _attacker_led_positions : _defender_led_positions) is { Count: 4 } led)
             return led[(leader.Position == 0 ? 0 : 2) + int.Clamp(index, 0, 1)];
         var places = is_attacker ? _attacker_positions : _defender_positions;
         if (places.Count == 0) return Transform.Position;
-        return GroupOf(is_attacker)?.Fight_Units.Count == 1 ? (places[0] + places[^1]) / 2 : places[int.Clamp(index, 0, places.Count - 1)];
+        if (GroupOf(is_attacker)?.Fight_Units is not { Count: 1 } alone) return places[int.Clamp(index, 0, places.Count - 1)];
+        return alone.GetAt(0).Value.Is_Boss ? Boss_Place : (places[0] + places[^1]) / 2;
     }
 
     public Vector3 GetFightAssistDisplayPosition(int index, bool is_attacker)
@@ -85,7 +87,7 @@ public sealed partial class FightFieldManger
 
     void LoadPositions()
     {
-        (Birth_Attacker, Birth_Defender) = (PlaceOf("Birth_Attacker"), PlaceOf("Birth_Defender"));
+        (Birth_Attacker, Birth_Defender, Boss_Place) = (PlaceOf("Birth_Attacker"), PlaceOf("Birth_Defender"), PlaceOf("Boss"));
         (Assist_Fight_Pos_Attacker, Assist_Fight_Pos_Defender) = (PlaceOf("AssistFight_Attacker"), PlaceOf("AssistFight_Defender"));
         (_attacker_positions, _defender_positions) = (LoadFightPositions("Attacker_positions"), LoadFightPositions("Defender_positions"));
         (_attacker_led_positions, _defender_led_positions) = (LoadFightPositions("AttackerLed_positions"), LoadFightPositions("DefenderLed_positions"));

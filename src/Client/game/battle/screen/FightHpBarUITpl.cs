@@ -1,6 +1,8 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Corvel;
+using Engine;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -10,17 +12,25 @@ public sealed class FightHpBarUITpl : FightHpBarUITplGen, IFightUnitHpBar
     /// <summary>His bar lies over the hero behind him.</summary>
     const float PARTNER_SCALE = 0.7f;
 
+    /// <summary>For a bar that bears a name: a boss's, and those of two heroes who fight each other.</summary>
+    static readonly Vector2 _named = new(236, 44), _plain = new(148, 30);
+
     readonly List<FightBuffUITpl> _buff_list = [];
     FightUnit? _fight_unit;
 
     public int Unit_Id => _fight_unit?.Unit_Id ?? 0;
     public FightUnitType Unit_Type => _fight_unit?.Unit_Type ?? default;
 
+    RectTransform Track => (RectTransform)c_image_attacker.Transform.Parent!;
+
     public void Attach(FightUnit unit)
     {
         _fight_unit = unit;
         (c_image_attacker.Enabled, c_image_defender.Enabled) = (unit.Is_Attacker, !unit.Is_Attacker);
         Transform.LocalScale = Vector3.One * (unit.Unit_Type == FightUnitType.PARTNER ? PARTNER_SCALE : 1);
+        var name = unit.Is_Boss || Is_In_Duel(unit) ? unit.Name : "";
+        (Track.Width, Track.Height) = name == "" ? (_plain.X, _plain.Y) : (_named.X, _named.Y);
+        Track.GameObject.GetBelow<TextGraphic>()!.Text = name;
         UpdateHp();
         UpdateBuff();
         Follow();
@@ -60,6 +70,9 @@ public sealed class FightHpBarUITpl : FightHpBarUITplGen, IFightUnitHpBar
         base.WhenDisabled();
         FightBuffUITplPool.Instance.Despawn(_buff_list);
     }
+
+    static bool Is_In_Duel(FightUnit unit) => unit.Unit_Type == FightUnitType.HERO && FightManager.Instance.FightField?.GetAllUnits().Values
+        .Any(x => x.Unit_Type == FightUnitType.HERO && x.Is_Attacker != unit.Is_Attacker) == true;
 
     void Follow()
     {

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
@@ -14,13 +15,16 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
 {
     /// <summary>Takes the place of a figure that is missing: a unit without one would hold up the fight.</summary>
     const int STAND_IN_AVATAR_ID = 99;
-    const string HERO_PREFAB = "Hero/Fight_Base";
+    const string HERO_PREFAB = "Hero/Fight_Base", BOSS_PREFABS = "Boss/";
+
+    /// <summary>How much larger a monster is drawn that has its side for itself.</summary>
+    const float ALONE = 1.2f;
 
     readonly Dictionary<EquipType, int> _equipment_icons = [];
     /// <summary>For heroes an attire, else a row of the avatar table.</summary>
     int _avatar_id;
     GameProperty _wings_type;
-    string _face = "";
+    string _face = "", _side = "";
 
     public FightUnitType Unit_Type { get; } = unit_type;
     public int Unit_Id { get; set; }
@@ -36,6 +40,12 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
     public AvatarResManager? Res_Manager { get; set; }
     public virtual int Level => 1;
 
+    /// <summary>To a fight the bosses of main stages are monsters like all others: only their figures tell.</summary>
+    public bool Is_Boss => Config.prefab.StartsWith(BOSS_PREFABS, StringComparison.Ordinal);
+
+    /// <summary>In a duel the hero's, for the rest that of its kind.</summary>
+    public string Name => Unit_Type == FightUnitType.HERO ? _side : Lang.Get(Config.name);
+
     /// <summary>On the field and not hidden by death: its animations play and report.</summary>
     public bool Is_Shown => Fight_View is { Can_Play: true };
 
@@ -48,10 +58,10 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
 
     bool Has_Hero_Look => Unit_Type is FightUnitType.HERO or FightUnitType.BOUNTY_FIGHT_PLAYER;
 
-    /// <param name="name">The hero's, who leads this side. Some are known by their face.</param>
-    public void Init(MsgFightUnit record, bool is_attacker, string name = "")
+    /// <param name="side">The name of the hero who leads it. Some are known by their face.</param>
+    public void Init(MsgFightUnit record, bool is_attacker, string side = "")
     {
-        _face = TownsfolkConfig.Manager.GetFace(name);
+        (_side, _face) = (side, TownsfolkConfig.Manager.GetFace(side));
         (Unit_Id, Group_Id, Position, Is_Attacker) = (record.unit_id, record.group_id, record.position, is_attacker);
         (_avatar_id, _wings_type) = (record.template_id, record.wings_type);
         UnpackProperties(record.properties);
@@ -89,6 +99,7 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
         Fight_View = (Has_Hero_Look ? LoadHero(root) : LoadPet(Config, root)) ?? LoadPet(AvatarConfig.Get(STAND_IN_AVATAR_ID), root);
         if (Fight_View is null) return;
         Fight_View.Transform.Position = field.GetBirthPos(Is_Attacker);
+        if (Unit_Type == FightUnitType.MONSTER && field.GetGroup(Group_Id) is { Fight_Units.Count: 1 }) Fight_View.Transform.LocalScale *= ALONE;
         Fight_View.Init(this);
         Fight_View.SetFightLayer(FightManager.FIGHT_NORMAL_LAYER);
     }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Engine;
@@ -22,6 +23,11 @@ public abstract class FightViewBase : Component
     protected readonly Dictionary<BindPointType, Transform> _bind_points = [];
     protected FightUnit? _fight_unit;
 
+    /// <summary>Seconds out of a blow's way and back, and how far: away from the foe and from the eye.</summary>
+    const float ASIDE_TIME = 0.45f;
+    static readonly Vector3 _aside = new(0, 1.8f, -3);
+
+    float _aside_left;
     Animator? _animator;
     AnimatorEventProxy? _event_proxy;
 
@@ -49,7 +55,18 @@ public abstract class FightViewBase : Component
         _animator.Advance(0);
     }
 
-    public virtual void UpdateView(float dt) => _animator?.Advance(dt);
+    public virtual void UpdateView(float dt)
+    {
+        _animator?.Advance(dt);
+        if (_aside_left <= 0) return;
+        _aside_left = float.Max(0, _aside_left - dt);
+        var way = _aside * MathF.Sin(MathF.PI * MathF.Sqrt(1 - _aside_left / ASIDE_TIME)) / Transform.WorldScale.Y; // quickly there, slowly back
+        foreach (var part in Transform.Children)
+            if (part.SideOn) part.LocalPosition = way; // body and shadow
+    }
+
+    /// <summary>The unit keeps its place: only what is seen of it moves.</summary>
+    public void StepAside() => _aside_left = ASIDE_TIME;
 
     public virtual void Subscribe(IAnimatorEventListener listener) => _event_proxy?.Subscribe(listener);
 
