@@ -25,7 +25,7 @@ public abstract class FightViewBase : Component
 
     /// <summary>Seconds out of a blow's way and back, and how far: away from the foe and from the eye.</summary>
     const float ASIDE_TIME = 0.45f;
-    static readonly Vector3 _aside = new(0, 1.8f, -3);
+    static readonly Vector3 _aside = new(0, 2.6f, -1);
 
     float _aside_left;
     Animator? _animator;
