@@ -177,6 +177,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
                     item.Effect switch { DrawEffect.HoleCircle => 1f, DrawEffect.HoleRect => 2, DrawEffect.Bright => -1, _ => 0 }, scale);
                 gl.Uniform4(hole, item.Values.X, item.Values.Y, item.Values.Z, item.Values.W);
             }
+            if (item.Texture != 0 && !alive.Contains(item.Texture)) continue; // gone since this frame was made, and now it is painted once more
             var picture = item.Texture == 0 ? White : (uint)item.Texture;
             if (texture != picture) gl.BindTexture(TextureTarget.Texture2D, texture = picture);
             if (clip != item.Clip)

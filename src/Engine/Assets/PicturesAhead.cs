@@ -46,7 +46,8 @@ public sealed class PicturesAhead : Pending
         return pictures;
     }
 
-    internal static bool IsBusy => Open.Count > 0 || Drawing.IsAwaitingPictures;
+    /// <summary>Something that shall be in sight cannot be drawn yet.</summary>
+    public static bool IsBusy => Open.Count > 0 || Drawing.IsAwaitingPictures;
 
     /// <summary>What this frame has spent on giving pictures to the renderer.</summary>
     internal static TimeSpan Spent { get; set; }

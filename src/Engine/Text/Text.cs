@@ -37,6 +37,9 @@ public abstract class TextGraphic : Graphic
     /// <summary>That of the player's language.</summary>
     public static char ThousandsMark { get; set; } = ',';
 
+    /// <summary>The other of the two.</summary>
+    public static char DecimalMark => ThousandsMark == ',' ? '.' : ',';
+
     public Font? Font { get; set => Shape(ref field, value); }
 
     public TextLook? Look { get; set => Shape(ref field, value); }

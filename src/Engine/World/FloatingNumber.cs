@@ -147,7 +147,7 @@ public sealed class FloatingNumber : Component, IMoving
     void ShowText()
     {
         if (output is null) return;
-        var middle = Left + (ShowsNumber ? Number.ToString("0.##", CultureInfo.InvariantCulture) : "") + Right;
+        var middle = Left + (ShowsNumber ? Number.ToString("0.##", CultureInfo.InvariantCulture).Replace('.', TextGraphic.DecimalMark) : "") + Right;
         output.Text = (Top == "" ? "" : Top + "\n") + middle + (Bottom == "" ? "" : "\n" + Bottom);
         if (Font is not null) output.Font = Font;
         if (Look is not null) output.Look = Look;

@@ -9,6 +9,10 @@ public static class Afterimage
 {
     const float SECONDS = 0.2f;
 
+    static ScreenStill? _last;
+
+    public static bool IsFading => _last.IsAlive();
+
     /// <param name="place">It covers all that stands in it.</param>
     /// <param name="coming">What may need pictures that are not decoded yet.</param>
     /// <param name="way">Where it goes as it fades.</param>
@@ -16,12 +20,17 @@ public static class Afterimage
     {
         var still = new GameObject("afterimage", place, ui: true).Add<ScreenStill>();
         still.RectTransform.Stretch();
+        _last = still;
         CoroutineRunner.Instance?.StartRoutine(Leave(still, coming, way));
     }
 
     static IEnumerator Leave(ScreenStill still, GameObject? coming, Vector2 way)
     {
-        if (coming is not null) yield return PicturesAhead.Prepare(coming);
+        if (coming is not null)
+        {
+            yield return PicturesAhead.Prepare(coming);
+            while (PicturesAhead.IsBusy) yield return null; // it has asked for more meanwhile
+        }
         if (!still.IsAlive()) yield break;
         Tween.MoveAnchored(still.RectTransform, way, SECONDS).With(Ease.InQuad);
         Tween.Fade(still, 0, SECONDS).Then(still.GameObject.Destroy);

@@ -91,7 +91,7 @@ public sealed class PopUpManager : Component
         if (data.Dialog.IsAlive() && data.Dialog.HasCloseAnimation()) _closing[data] = StartRoutine(Close(data));
         else
         {
-            if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Lay(above);
+            Fade();
             Finish(data);
         }
     }
@@ -128,6 +128,9 @@ public sealed class PopUpManager : Component
 
     public bool IsAnyDialogDisplaying() => _popup_list.Count > 0;
 
+    /// <summary>None is open, and none is on its way out.</summary>
+    public bool IsClear => _popup_list.Count == 0 && _closing.Count == 0;
+
     public int GetPopCount() => _popup_list.Count;
 
     public string GetTopPopDialogName() => Top?.Dialog.GameObject.Name ?? "";
@@ -148,8 +151,14 @@ public sealed class PopUpManager : Component
         _popup_list.Add(data);
         Place(data);
         Guard(() => data.Dialog.OnShowDialog(data.Show_Param));
-        if (_popup_list.Contains(data) && !data.Dialog.HasCloseAnimation()) Afterimage.Lay(data.Layer.layer_canvas.Transform, data.Dialog.GameObject);
+        if (_popup_list.Contains(data) && !data.Dialog.HasCloseAnimation()) Fade(data.Dialog.GameObject);
         UpdateMask();
+    }
+
+    /// <summary>Above all: the dialog's own layer is not drawn before its pictures are there.</summary>
+    static void Fade(GameObject? coming = null)
+    {
+        if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } above) Afterimage.Lay(above, coming);
     }
 
     void Place(PopUpData data)

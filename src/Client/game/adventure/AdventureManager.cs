@@ -90,6 +90,7 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
         ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_FIGHT_RESULT, msg);
         if (msg.msg_fight_report is not { } report) return;
         if (report.result == FightResult.WIN) TADataSubmitUtils.SetUserStageIdInfo();
+        if (Last_Pick_Afk_Reward_Time == 0) GameService.ServerPost<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_REFRESH, null, Unpack, blockUI: false); // the first won stage begins to fill the basket
         TADataSubmitUtils.SendBattleFinish(Cur_Adventure, report.result, report.GetRoundCount(0), FightUtils.FightModuleTypeToString(report.module_type));
     }
 

@@ -28,6 +28,10 @@ public sealed partial class ChestDelegateUIDialog : ChestDelegateUIDialogGen
 
     static OrderedDictionary<QualityType, float>.KeyCollection Offered => ChestConfigManager.Instance.GetDropRateDictionary(UserChestManager.Instance.GetChestLevel()).Keys;
 
+    /// <summary>He has touched one of the filters that are folded away at first.</summary>
+    bool IsFiltering => _attack_selected || _defence_selected || _health_selected || _speed_selected || _is_or_selected || _arena_ticket_seleceted || _iron_auto_change
+        || (_extra_select, _ignore_select, _quality_select) != (0, 0, (int)Offered.FirstOrDefault());
+
     static bool HasSmith => CardIronsmithWeeklyManager.Instance.IsIronsmithCard();
 
     protected override void OnAwake()
@@ -48,6 +52,7 @@ public sealed partial class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         ReadSettings();
         ShowToggles();
         ShowCounts();
+        Unfold(IsFiltering);
     }
 
     /// <summary>A card may have been bought meanwhile.</summary>
@@ -62,6 +67,12 @@ public sealed partial class ChestDelegateUIDialog : ChestDelegateUIDialogGen
     {
         SaveSettings();
         CloseDialog();
+    }
+
+    protected override void _OnClickButton_more()
+    {
+        PlayClick();
+        Unfold(true);
     }
 
     protected override void _OnClickButton_auto_open()
@@ -182,6 +193,13 @@ public sealed partial class ChestDelegateUIDialog : ChestDelegateUIDialogGen
         c_toggle_iron_auto_change.SetQuietly(_iron_auto_change);
         c_toggle_iron_auto_change.Get<Image>()!.Alpha = HasSmith ? 1 : 0.6f; // a tap explains
         ShowMode();
+    }
+
+    void Unfold(bool all)
+    {
+        c_button_more.GameObject.SetActiveIfNeeded(!all);
+        c_panel_room.GameObject.SetActiveIfNeeded(all);
+        c_panel_more.GameObject.SetActiveIfNeeded(all);
     }
 
     void ShowMode()

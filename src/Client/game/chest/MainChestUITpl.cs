@@ -12,7 +12,7 @@ using Vantrel;
 /// The chest on the hero page: a tap opens it, and it shows what waits inside. Openings run apart from the page, so one that has begun
 /// goes on, and ends in its dialog, while another page is shown.
 /// </summary>
-public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
+public sealed partial class MainChestUITpl : MainChestUITplGen, IUINavigationNode
 {
     const float ASPECT_SCALE_RATE = 0.85f, ENDED = 0.99f;
     const string IDLE = "Idle", OPEN = "haveCandidate", OPENING = "Openning", BEST_OPENING = "fx_UI_chest_finalopen", RUNNING = "Delegate";
@@ -39,12 +39,17 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
     /// <summary>The automatic opening is on, and nothing in its last batch was worth keeping.</summary>
     static bool IsRunning => Chest.Is_Auto_Openning && !Chest.Delegate_Candidate_Up_To_Standard;
 
+    /// <summary>It opens, grows, or holds what the automatic opening is about to sell: between two chests others may have the screen.</summary>
+    public bool Is_Busy => GameObject.ActiveInTree
+        && (_is_opening || _is_growing || IsRunning && Waiting is not null || GameService.IsUnderWay(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT));
+
     /// <summary>Each time the page is shown.</summary>
     public void InitView(bool have_candidate)
     {
         Chest.CheckIsUpdating();
         ShowLevel(null);
         _delegate_anim?.Play(Chest.Is_Auto_Openning ? RUNNING : IDLE); // it went on, or ended, behind another page
+        CelebrateGrowth();
         if (_is_opening) return;
         if (have_candidate) _open_coroutine = Run(PlayOpening(OPENING));
         else _anim?.Play(IDLE);
@@ -57,7 +62,7 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_GET_NEW, OnNewDrop);
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_CHANGE, OnWorn);
         ListenWhileEnabled(ClientEventDef.EQUIPMENT_REFRESH_ALL_EQUIPMENT, OnWorn);
-        ListenWhileEnabled(ClientEventDef.CHEST_LEVEL_UP, ShowLevel);
+        ListenWhileEnabled(ClientEventDef.CHEST_LEVEL_UP, OnChestChanged);
         ListenWhileEnabled(ClientEventDef.CHEST_START_DELEGATE, ShowRunning);
         ListenWhileEnabled(ClientEventDef.CHEST_END_DELEGATE, ShowResting);
     }
@@ -125,7 +130,14 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
     /// <summary>The piece may have gone while the chest was still opening.</summary>
     static void Decide()
     {
+        ScreenGate.Instance.Forget(ShowKept);
         if (Waiting is not null) PopUpManager.Instance.AddPopUp(GetEquipmentUIDialog.Instance);
+    }
+
+    /// <summary>What the automatic opening has kept, unless he has stopped it to look by himself.</summary>
+    static void ShowKept()
+    {
+        if (Chest.Is_Auto_Openning) Decide();
     }
 
     void ShowLevel(object? _) => c_text_chest_level.Text = NumberText.Of(Chest._chest_level);
@@ -208,13 +220,7 @@ public sealed class MainChestUITpl : MainChestUITplGen, IUINavigationNode
         ShowRunning(null);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
         while (steps.MoveNext()) yield return steps.Current;
-        if (Chest is not { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false }) yield break;
-        while (PopUpManager.Instance.IsAnyDialogDisplaying() || GuideManager.Instance.IsGuiding) // over no fight, and over nothing that he reads
-        {
-            if (PopUpManager.Instance.IsShow(typeof(GetEquipmentUIDialog))) yield break; // he looked by himself
-            yield return null;
-        }
-        if (Chest.Is_Auto_Openning) Decide();
+        if (Chest is { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false }) ScreenGate.Instance.Await(ShowKept);
     }
 
     IEnumerator PlayOpening(string state)

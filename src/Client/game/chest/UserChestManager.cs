@@ -1,4 +1,5 @@
 using System;
+using Corvel;
 using Engine;
 using ProtobufLibrary;
 using ServerCommon;
@@ -10,13 +11,18 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     /// <summary>Seconds between two speed-ups by advert.</summary>
     public static readonly int ADVERTISE_COOLDOWN = GameConst.ADVERTISE_ACCELERATE_COOL_DOWN;
 
-    int _chest_star_level, _level_up_finish_time, _last_advertisement_accelerate_time;
+    int _seen_level = 1, _chest_star_level, _level_up_finish_time, _last_advertisement_accelerate_time;
     bool _is_updating;
 
     public int _chest_level { get; private set; } = 1;
 
     /// <summary>The player has said that better pieces may be sold without a question.</summary>
     public bool Remember_Sell_Better_Equipment { get; set; }
+
+    /// <summary>It has grown since the player last saw that, maybe while he was away.</summary>
+    public bool Has_Grown => _seen_level < _chest_level;
+
+    static string Seen_Level_Key => User.Instance.GetLocalSaveKey("chest_level");
 
     ChestConfig? Row => ChestConfig.Get(_chest_level);
 
@@ -26,7 +32,11 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     {
         Clear();
         Unpack(msg);
+        _seen_level = EncryptLocalSave.GetInt(Seen_Level_Key, 0);
+        if (_seen_level == 0) SeeGrowth(); // on a new machine
     }
+
+    public void SeeGrowth() => EncryptLocalSave.SetInt(Seen_Level_Key, _seen_level = _chest_level);
 
     public int GetChestLevel() => _chest_level;
     public int GetChestStar() => _chest_star_level;
@@ -99,11 +109,11 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
 
     public void Clear()
     {
-        _chest_level = 1;
+        _chest_level = _seen_level = 1;
         _chest_star_level = _level_up_finish_time = _last_advertisement_accelerate_time = 0;
         _is_updating = Remember_Sell_Better_Equipment = false;
         ForgetDelegate();
-        ForgetFinds();
+        _finds.Clear();
     }
 
     void StarUpSuccess(MsgUserChest msg)

@@ -6,7 +6,7 @@ using Vantrel;
 
 /// <summary>
 /// Shows how the player's fight power changes. One number is on the screen at a time: a new change takes it over.
-/// It keeps clear of dialogs: over an open one it rolls at the top, and one that opens ends it, with the rising attributes.
+/// It keeps clear of dialogs: over an open one it rolls at the top, and one that opens ends it, with the attributes that rise over the hero.
 /// </summary>
 public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberManager>, IGameSingleton
 {
@@ -16,8 +16,8 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     const float TALLEST = 1440;
     const float POWER_BELOW_TOP = 52;
 
-    /// <summary>Where attributes begin to rise: from the middle over the hero, from the top beside a dialog's heading.</summary>
-    static readonly (Vector2 Place, float Scale) _over_hero = (new(0, 90), 0.85f), _over_dialog = (new(-256, -216), 0.62f);
+    /// <summary>Where attributes begin to rise: over the hero.</summary>
+    const float ATTRIBUTES_ABOVE_MIDDLE = 90, ATTRIBUTE_SCALE = 0.85f;
 
     Vector3 _world_position;
     bool _is_position_initialized, _is_over_dialog;
@@ -42,7 +42,8 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     {
         if (LayerManager.Instance.GetLayer(LayerType.EFFECT) is not { } layer) return null;
         _attribute_place = _attribute_place.OrNull() ?? new GameObject("Attributes", layer, ui: true).Transform;
-        PlaceAttributes(_attribute_place);
+        _attribute_place.LocalPosition = new Vector3(0, ATTRIBUTES_ABOVE_MIDDLE, 0);
+        ShowAttributes(_attribute_place);
         _attribute_place.GameObject.Active = true;
         WatchDialogs();
         return _attribute_place;
@@ -54,7 +55,7 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
         if (!_is_over_dialog || IsDialogOpen) return;
         _is_over_dialog = false;
         _fight_power_ui_tpl?.Transform.Position = _GetNumberPosition();
-        if (_attribute_place.IsAlive()) PlaceAttributes(_attribute_place);
+        if (_attribute_place.IsAlive()) ShowAttributes(_attribute_place);
     }
 
     /// <summary>The pool's objects go with the restart.</summary>
@@ -69,17 +70,11 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
         _attribute_place.OrNull()?.GameObject.Active = false;
     }
 
-    static void PlaceAttributes(Transform holder)
-    {
-        var (place, scale) = IsDialogOpen ? _over_dialog : _over_hero;
-        holder.LocalPosition = new Vector3(place.X, place.Y + (IsDialogOpen ? TopOf(holder.Parent!) : 0), 0);
-        holder.LocalScale = new Vector3(scale);
-    }
+    /// <summary>A dialog tells them itself.</summary>
+    static void ShowAttributes(Transform place) => place.LocalScale = new Vector3(IsDialogOpen ? 0 : ATTRIBUTE_SCALE);
 
-    static float TopOf(Transform layer) => Math.Min(((RectTransform)layer).Rect.Height, TALLEST) / 2;
-
-    static Vector3 AtTheTop() =>
-        LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer ? layer.ToWorld(new Vector3(0, TopOf(layer) - POWER_BELOW_TOP, 0)) : Vector3.Zero;
+    static Vector3 AtTheTop() => LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer
+        ? layer.ToWorld(new Vector3(0, Math.Min(((RectTransform)layer).Rect.Height, TALLEST) / 2 - POWER_BELOW_TOP, 0)) : Vector3.Zero;
 
     /// <summary>Over the fight power of the hero page, which another camera shows.</summary>
     Vector3 _GetNumberPosition()

@@ -6,7 +6,7 @@ using Corvel;
 using Engine;
 using UIBinderGenerator;
 
-/// <summary>The fight power rolling from its old to its new value. What it gained or lost stands beside it and slides away when the number starts to roll.</summary>
+/// <summary>The fight power rolling from its old to its new value. What it gained or lost stands left of it, where the page is free, and slides behind it when the number starts to roll.</summary>
 public sealed class FightPowerUITpl : FightPowerUITplGen
 {
     const float DELAY_MOVE_TO_HIDE_TIME = 0.8f, RIGHT_MOVE_TO_HIDE_TIME = 0.8f, HIDE_SCROLL_NUMBER_TIME = 1;
@@ -49,7 +49,7 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
         t_commonnumberuitpl.Clear();
     }
 
-    /// <summary>Shows the difference, green or red, right of the number.</summary>
+    /// <summary>Shows the difference, green or red, left of the number.</summary>
     public void UpdateFightPower(long origin_num, long target_num)
     {
         var change = target_num - origin_num;
@@ -61,7 +61,7 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
             _list_numbers[i].GameObject.SetActiveIfNeeded(i < text.Length);
             if (i < text.Length) _list_numbers[i].SetImage(IconManager.Instance.GetNumber((change < 0 ? "red_" : "green_") + text[i]));
         }
-        MoveTo(c_root_mask.Transform, t_commonnumberuitpl.GetRootWidth(true) * 0.5f);
+        MoveTo(c_root_mask.Transform, t_commonnumberuitpl.GetRootWidth(true) * -0.5f);
         MoveTo(c_root_fight_power.Transform, 0);
     }
 
@@ -79,7 +79,7 @@ public sealed class FightPowerUITpl : FightPowerUITplGen
         yield return _delay;
         var row = (RectTransform)c_root_fight_power.Transform;
         row.RebuildNow();
-        _move_tween = Tween.MoveX(row, -row.Rect.Width, RIGHT_MOVE_TO_HIDE_TIME);
+        _move_tween = Tween.MoveX(row, row.Rect.Width, RIGHT_MOVE_TO_HIDE_TIME);
         _fade_tween = Tween.Fade(_fade_canvas_group, 0, RIGHT_MOVE_TO_HIDE_TIME);
         yield return null;
         t_commonnumberuitpl.StartScroll(origin_num, target_num, duration, scroll_count, () => _sequence = CoroutineRunner.Instance?.StartRoutine(Rest()));

@@ -16,9 +16,7 @@ public sealed class ThingGiveHandler : IProcHandler
     {
         (ShowAward,
         [
-            ReasonId.GIFT_CODE, ReasonId.SHOP, ReasonId.BUY_DAILY_SPECIAL_GIFT, ReasonId.BUY_WEEKLY_SPECIAL_GIFT, ReasonId.BUY_MONTHLY_SPECIAL_GIFT,
-            ReasonId.SHOP_DIAMOND, ReasonId.SHOP_FARM_RESOURCE, ReasonId.BUY_CUSTOM_GIFT, ReasonId.BUY_FESTIVITY_GIFT, ReasonId.CARD_IRONSMITH_BUY,
-            ReasonId.CARD_IRONSMITH_EVERYDAY_REWARD, ReasonId.BUY_ONCE_SPECIAL_WINGS_GIFT, ReasonId.Purchase,
+            ReasonId.GIFT_CODE, ReasonId.CARD_IRONSMITH_EVERYDAY_REWARD,
 
             ReasonId.ADVENTURE_CHAPTER_REWARD, ReasonId.ARENA_RANK_REWARD, ReasonId.SPACE_RIFT_RANK_REWARD, ReasonId.SKY_TOWER_WEEK_REWARD,
             ReasonId.HEROBOARD_SECTION_REWARD, ReasonId.HEROBOARD_SECTION_ALL_REWARD, ReasonId.HEROBOARD_DAY_REWARD, ReasonId.HEROBOARD_RANK_REWARD,
@@ -29,20 +27,27 @@ public sealed class ThingGiveHandler : IProcHandler
             ReasonId.GET_NEW_ACTIVITY_CHALLENGE_TASK_REWARD, ReasonId.CHARGE_ADDTION_DAY_REWARD, ReasonId.CHARGE_ADDTION_ITEM_REWARD, ReasonId.CHARGE_NUM_REWARD,
             ReasonId.TITLE_CONDITION_REWARD, ReasonId.NEW_SERVER_ACT_TASK_REWARD_1, ReasonId.NEW_SERVER_ACT_TASK_MAIL_REWARD_1,
             ReasonId.GET_SUMMON_ACTIVITY_PROGRESS_REWARDS_RELIC, ReasonId.COMMON_SUMMON_ACTIVITY_SUMMON_TASK_GET_REWARD,
-            ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_FREE_GIFT, ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_GIFT,
+            ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_FREE_GIFT,
 
             ReasonId.FISH_HANGUP_REWARD, ReasonId.FISH_TASK_REWARD, ReasonId.FISH_UNLOCK_REWARD, ReasonId.FISH_MATCH_RANK_REWARD,
             ReasonId.FISH_OPR_UPGRADE_REWARD, ReasonId.FISH_TANK_FIX_LEVEL,
 
-            ReasonId.LEVEL_FUND_UNLOCK_ADVANCE, ReasonId.ONE_KEY_GET_GUILD_WELFARE, ReasonId.LEVEL_FUND_BUY_FAIL, ReasonId.PARTNER_RECYCLE,
-            ReasonId.PARTNER_ADVENTURE_TASK_REWARD, ReasonId.PARTNER_ADVENTURE_BUY_GIFT, ReasonId.PARTNER_ADVENTURE_DISPEL_MONSTER,
+            ReasonId.ONE_KEY_GET_GUILD_WELFARE, ReasonId.LEVEL_FUND_BUY_FAIL, ReasonId.PARTNER_RECYCLE,
+            ReasonId.PARTNER_ADVENTURE_TASK_REWARD, ReasonId.PARTNER_ADVENTURE_DISPEL_MONSTER,
             ReasonId.GUILD_HANDLE_ACCELERATE, ReasonId.PARTNER_ADVENTURE_BUY_FREE_GIFT, ReasonId.STAGE_PROPERTY_USE,
 
             ReasonId.SOCIAL_BIND_REWARD, ReasonId.FB_DAILY_SHARE_REWARD, ReasonId.FB_PRAISE_REWARD,
         ]),
+        (x => PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new Bought(x)),
+        [
+            ReasonId.SHOP, ReasonId.BUY_DAILY_SPECIAL_GIFT, ReasonId.BUY_WEEKLY_SPECIAL_GIFT, ReasonId.BUY_MONTHLY_SPECIAL_GIFT,
+            ReasonId.SHOP_DIAMOND, ReasonId.SHOP_FARM_RESOURCE, ReasonId.BUY_CUSTOM_GIFT, ReasonId.BUY_FESTIVITY_GIFT, ReasonId.CARD_IRONSMITH_BUY,
+            ReasonId.BUY_ONCE_SPECIAL_WINGS_GIFT, ReasonId.LEVEL_FUND_UNLOCK_ADVANCE, ReasonId.PARTNER_ADVENTURE_BUY_GIFT,
+            ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_GIFT, ReasonId.Purchase,
+        ]),
         (x => ShowAward(ThingUtils.Merge(x)), [ReasonId.MAIL]),
-        (x => PopUpManager.Instance.AddPopUp(CommonAwardItemAutoUIDialog.Instance, x),
-            [ReasonId.USER_CARD_COMMON_START, ReasonId.USER_CARD_PURCHASE_REAWRD_10001, ReasonId.USER_CARD_DAILY_REAWRD_10001]),
+        (x => PopUpManager.Instance.AddPopUp(CommonAwardItemAutoUIDialog.Instance, new Bought(x)), [ReasonId.USER_CARD_COMMON_START, ReasonId.USER_CARD_PURCHASE_REAWRD_10001]),
+        (x => PopUpManager.Instance.AddPopUp(CommonAwardItemAutoUIDialog.Instance, x), [ReasonId.USER_CARD_DAILY_REAWRD_10001]),
         (x => UserChestManager.Instance.ShowFinds(x), [ReasonId.CHEST_RANDOM_ITEM]),
         (x => FarmManager.Instance.AddRipeRewards(x), [ReasonId.FARM_CROP_COLLECT]),
         (x => BountyManager.Instance.ShowPaidAtEntry(x), [ReasonId.Bounty]),

@@ -53,6 +53,7 @@ static class Chest
         player.Spend(MoneyType.Box, count);
         player.Did(Deed.OpenChest, count);
         var pieces = Enumerable.Range(0, count).Select(_ => Rolls.Piece(row, player.Level)).ToList();
+        if (player.Deeds.Total(Deed.OpenChest) == count) pieces[0] = Rolls.FirstPiece(player.Level);
         Equipment.Offer(player, pieces);
         Wardrobe.Discover(player, pieces, form.Has("auto_change") && form.Bool("auto_change"));
         player.Give(Extras(chest, count), ReasonId.CHEST_RANDOM_ITEM);

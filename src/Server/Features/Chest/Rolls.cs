@@ -14,10 +14,16 @@ static class Rolls
     /// <summary>What each quality adds to the first one.</summary>
     const double QUALITY_STEP = 0.12;
 
+    /// <summary>A little better than usual, and the lowest with a picture of its own.</summary>
+    const int FIRST_QUALITY = 5;
+
     public static IReadOnlyList<EquipType> Slots { get; } = [.. Enum.GetValues<EquipType>().Where(x => x is >= EquipType.MAIN_WEAPON and <= EquipType.RING)];
 
     public static Piece Piece(ChestRow chest, int hero_level) =>
         Piece(Dice.OneOf(Slots), 1 + Dice.Pick(chest.quality), hero_level + LevelsAbove(hero_level));
+
+    /// <summary>The very first one changes how the hero looks.</summary>
+    public static Piece FirstPiece(int hero_level) => Piece(Dice.OneOf([EquipType.MAIN_WEAPON, EquipType.CLOTHES]), FIRST_QUALITY, hero_level);
 
     /// <summary>The best of many rolls: a piece that this chest can give, with about so much attack.</summary>
     public static Piece Kept(EquipType slot, ChestRow chest, int hero_level, double attack)

@@ -112,6 +112,7 @@ public sealed class ChestDialogs : IDisposable
         var dialog = Show(ChestDelegateUIDialog.Instance);
         dialog.c_dropdown_delegate_count.Index = 4;
         Assert.Equal((Lang.Get("CHEST_DELEGATE_COUNT_PROMPT").Replace("{param}", $"{ChestConfigManager.Instance.GetDelegateMinLevel(5)}"), "1"), (Game.Toast, dialog.c_dropdown_delegate_count.Caption));
+        _game.Tap(dialog, "Button_more");
         _game.Tap(dialog, "Toggle_iron_auto_change");
         _game.Tap(dialog, "Toggle_attack");
         _game.Tap(dialog, "Toggle_or");
@@ -120,7 +121,7 @@ public sealed class ChestDialogs : IDisposable
         _game.Until(UserEquipmentManager.Instance.HaveCandidateEquipment);
 
         Show(dialog);
-        Assert.Equal((false, true), (Chest.Is_Auto_Openning, dialog.c_toggle_or.On));
+        Assert.Equal((false, true, true), (Chest.Is_Auto_Openning, dialog.c_toggle_or.On, Sees(dialog, "Toggle_or"))); // what he has touched stays unfolded
     }
 
     [Fact]
@@ -175,6 +176,7 @@ public sealed class ChestDialogs : IDisposable
         var list = dialog.c_commondropdown_quality.Get<CommonDropDownUITpl>()!;
         var (field, option) = (list.c_text_chosen_option, list.GetOptionSdfText("QUALITY_8")!);
         Assert.NotEqual(option.Gradient, field.Gradient);
+        _game.Tap(dialog, "Button_more");
         _game.Tap(list, "Toggle_show_option");
         _game.Tap(option.Transform.Parent!, "Toggle_option");
         Assert.Equal(("Honeyed", true, option.Gradient, option.Look), (field.Text, field.UseGradient, field.Gradient, field.Look));

@@ -333,6 +333,32 @@ public sealed class ChestScenes : IDisposable
         Assert.False(IsDeciding);
     }
 
+    [Fact]
+    public void A_grown_chest_waits_for_its_player_and_is_celebrated_once()
+    {
+        _game.OnServer(x => x.GiveSilently("1#1#1000"));
+        for (var stars = 1; stars <= 3; stars++)
+        {
+            _game.Until(() => UserMoneyManager.Instance.GetMoney(MoneyType.Coin) > 300);
+            Chest.ChestStarUp();
+            _game.Until(() => Chest.GetChestStar() == stars);
+        }
+        Chest.ChestLevelUp();
+        _game.Screen.Run(1);
+        Assert.False(Lid.IsIn("Grow")); // it has only begun
+        Page.ShowPage(FunctionType.ADVENTURE);
+        _game.Until(() => Chest.GetChestLevel() == 2, 40);
+        Chest.StartDelegate(44, false, false, false, false, false, 0, 0, false, false, 1, false);
+        Page.ShowPage(FunctionType.HERO);
+        _game.Until(() => Lid.IsIn("Grow"), 10);
+        var boxes = Boxes;
+        _game.Screen.Run(2);
+        Assert.Equal(("Chest level 2!", Lang.Get("QUALITY_10"), boxes), (Game.TextOf(Page, "Text_grown"), Game.TextOf(Page, "Text_new_quality"), Boxes));
+        _game.Until(() => Boxes < boxes, 10, "The next chest");
+        Chest.StopDelegate();
+        Assert.False(Chest.Has_Grown);
+    }
+
     /// <summary>Fifty taps get through what keeps them off.</summary>
     [Fact]
     public void Who_leaves_the_page_under_a_new_title_finds_it_whole_again()
@@ -341,7 +367,7 @@ public sealed class ChestScenes : IDisposable
         Page.ShowPage(FunctionType.GUILD); // somebody has taken him in
         Game.Dialogs.RemoveAllPopUp();
         Page.ShowPage(FunctionType.HERO);
-        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Taking_Title);
+        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Celebrating);
 
         ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE);
         _game.Screen.Run(1.5f);
@@ -351,7 +377,7 @@ public sealed class ChestScenes : IDisposable
         Game.Dialogs.RemoveAllPopUp();
         Page.ShowPage(FunctionType.HERO);
         _game.Screen.Run(1);
-        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Taking_Title);
+        Assert.False(Page.GetPage<MainPageHeroUITpl>(FunctionType.HERO)!.Is_Celebrating);
         Tap(Page, "Button_detail");
         _game.WaitFor<PropertyDetailUIDialog>();
     }

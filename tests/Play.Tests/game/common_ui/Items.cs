@@ -45,6 +45,43 @@ public sealed class Items : IDisposable
         Assert.Equal(seen.Contains("frame") ? 60 : 84, cell.c_image_icon.RectTransform.Width);
     }
 
+    /// <summary>Small change has no ceremony and ends in its purses. After the first half second a tap beside a prize closes it, on the strip too.</summary>
+    [Theory]
+    [InlineData("1#1#60|1#3#9", false)]
+    [InlineData("1#2#60|1#3#9", true)]
+    public void An_award_is_as_large_as_its_prizes(string prizes, bool is_great)
+    {
+        _game.Home();
+        _game.Screen.Run(2);
+        var award = CommonAwardItemUIDialog.Instance!;
+        Game.Dialogs.AddPopUp(award, new Bought(ThingFactory.ParseList([.. prizes.Split('|')])));
+        _game.Screen.Run(0.2f);
+        TapStrip();
+        Assert.True(award.IsShow());
+        Assert.Equal((is_great, "Thank you!"), (award.c_panel_ceremony.GameObject.Active, award.c_text_congratulation.Text));
+        _game.Screen.Run(0.5f);
+        TapStrip();
+        _game.Until(() => !award.IsShow(), 1);
+        Assert.Equal(is_great ? 0 : 2, Flying());
+        _game.Screen.Run(1);
+        Assert.Equal(0, Flying());
+
+        static int Flying()
+        {
+            var count = 0;
+            foreach (var thing in Game.Layer(LayerType.EFFECT).Children) count += thing.GameObject.Name == "prize" ? 1 : 0;
+            return count;
+        }
+
+        void TapStrip()
+        {
+            _game.Screen.Press(new Vector2(60, 1440 - 730));
+            _game.Screen.Step();
+            _game.Screen.Release();
+            _game.Screen.Step();
+        }
+    }
+
     [Fact]
     public void A_used_cell_comes_back_clean()
     {

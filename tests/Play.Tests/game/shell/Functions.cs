@@ -46,6 +46,14 @@ public sealed class Functions : IDisposable
         Assert.Equal(0, Game.Dialogs.GetPopCount());
     }
 
+    /// <summary>The level is reached, and the celebration has not come yet.</summary>
+    [Fact]
+    public void What_is_open_and_not_yet_celebrated_says_where_its_news_wait()
+    {
+        FuncUnlockManager.Instance.SetState(FunctionType.WINGS, FuncOpenState.UnlockWithoutShow);
+        Assert.Equal(Lang.Get("FUNCTION_OPEN_NEWS_WAIT"), FuncUnlockManager.Instance.GetFunctionOpenCondition(FunctionType.WINGS));
+    }
+
     [Fact]
     public void A_fight_offers_no_wings_before_they_are_open()
     {

@@ -79,6 +79,20 @@ public sealed class HeroMenus : IDisposable
     }
 
     [Fact]
+    public void A_folded_menu_shows_what_is_in_it_in_turn()
+    {
+        _game.Home();
+        foreach (var child in new[] { MainMenu_mall, MainMenu_card, MainMenu_BattlePass }) Page.MainuiBtnSetActiveIfNeeded(child, true);
+        var shown = new List<Sprite?>();
+        for (var i = 0; i < 3; i++)
+        {
+            _game.Screen.Run(15.1f);
+            shown.Add(Button(MainMenu_welfare_parent).GetIcon());
+        }
+        Assert.Equal([Button(MainMenu_card).GetIcon(), Button(MainMenu_BattlePass).GetIcon()], shown.Distinct().OrderBy(x => x == Button(MainMenu_BattlePass).GetIcon()));
+    }
+
+    [Fact]
     public void A_parent_is_lit_by_the_children_that_are_shown()
     {
         _game.Home();

@@ -78,6 +78,7 @@ public sealed class CardPerks : Adventuring
         var (chests, power) = (Money(MoneyType.Box), WornAttack());
         Game.Dialogs.AddPopUp(ChestDelegateUIDialog.Instance);
         var dialog = Game.WaitFor<ChestDelegateUIDialog>();
+        Tap(dialog, "Button_more");
         Tap(dialog, "Toggle_iron_auto_change");
         dialog.c_dropdown_delegate_count.Changed!(9);
         Tap(dialog, "Button_auto_open");

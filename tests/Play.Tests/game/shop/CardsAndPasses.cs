@@ -47,7 +47,8 @@ public sealed class CardsAndPasses : Adventuring
     {
         Start(0.05);
         Game.Dialogs.AddPopUp(ChestDelegateUIDialog.Instance);
-        Tap(Game.WaitFor<ChestDelegateUIDialog>(), "btn_chest_card");
+        Tap(Game.WaitFor<ChestDelegateUIDialog>(), "Button_more");
+        Tap(ChestDelegateUIDialog.Instance!, "btn_chest_card");
         var dialog = Game.WaitFor<BlackSmithCardUIDialog>();
         Tap(dialog, "Btn_CardBuy");
         Game.Pay();

@@ -49,6 +49,18 @@ public class ChestTests
         Assert.Equal(coins + (int)(6 * Math.Pow(1.13, (int)piece.quality - 1)), await again.Money(MoneyType.Coin));
     }
 
+    /// <summary>One that the figure shows, and not the poorest.</summary>
+    [Fact]
+    public async Task The_very_first_find_changes_how_the_hero_looks()
+    {
+        await using var town = await Town.Open();
+        for (var i = 0; i < 8; i++)
+        {
+            var first = await Open(await town.Enter($"newcomer{i}"));
+            Assert.True(first.equip_type is EquipType.MAIN_WEAPON or EquipType.CLOTHES && first.quality == QualityType.QUALITY_5, $"{first.equip_type} {first.quality}");
+        }
+    }
+
     [Fact]
     public async Task Without_a_chest_the_client_hears_the_truth()
     {

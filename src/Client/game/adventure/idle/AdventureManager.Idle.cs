@@ -80,3 +80,14 @@ public sealed partial class AdventureManager
         Is_Auto_Showed = false;
     }
 }
+
+public sealed class AFKRewardNode : PopupBase
+{
+    public override void Check() => Check(AdventureManager.Instance.AutoShowAfkUIDialog());
+
+    public override void OnPop()
+    {
+        PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
+        AdventureManager.Instance.Is_Auto_Showed = true;
+    }
+}

@@ -84,6 +84,7 @@ public sealed class GemUITpl : GemUITplGen
     static void Wear(GemConfig row)
     {
         var pos = Gems.GetEmptyPos();
+        ClientEventManager.Instance.Update(ClientEventDef.GEM_SAME_KIND, row.Addition_Property);
         if (pos < 1) Prompt.AutoAlert(Lang.Get("GEM_SLOT_FULL"));
         else if (Gems.IsWearThePropertyGem(row.Addition_Property)) Prompt.AutoAlert(Lang.Get("GEM_WEAR_REPEAT"));
         else Gems.ChangeGem(row.id, pos, 1);

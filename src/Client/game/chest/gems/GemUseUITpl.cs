@@ -1,4 +1,5 @@
 using Corvel;
+using ServerCommon;
 using UIBinderGenerator;
 
 /// <summary>One of the six places, the player's own or somebody else's.</summary>
@@ -24,6 +25,7 @@ public sealed class GemUseUITpl : GemUseUITplGen
         var is_open = is_other ? other_unlock : Gems.IsGemSlotUnlock(pos);
         c_btn_lock.GameObject.SetActiveIfNeeded(!is_open);
         c_btn_plus.GameObject.SetActiveIfNeeded(!is_other && is_open && _config is null);
+        c_image_ready.GameObject.SetActiveIfNeeded(Gems.HasGemToWear);
         c_btn_plus.Interactable = c_btn_lock.Interactable = !is_other;
         GemLook.Show(_config, c_button_bg, c_image_icon, c_text_level);
         c_txt_attrname.Text = _config is not { Addition_Property: var property } ? ""
@@ -36,6 +38,10 @@ public sealed class GemUseUITpl : GemUseUITplGen
     {
         base.WhenEnabled();
         ListenWhileEnabled(ClientEventDef.GEM_CHANGE_SUCCESS, OnChange);
+        ListenWhileEnabled(ClientEventDef.GEM_SAME_KIND, kind =>
+        {
+            if (!_is_other && kind is GameProperty property && _config?.Addition_Property == property) GemLook.Replay(c_fx_ui_gemuse);
+        });
     }
 
     protected override void WhenDisabled()

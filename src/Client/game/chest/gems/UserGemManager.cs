@@ -64,6 +64,9 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
 
     public bool IsWearThePropertyGem(GameProperty property) => Wear_Property_2_Gem_Dic.ContainsKey(property);
 
+    /// <summary>The bag holds one of a kind that he does not wear.</summary>
+    public bool HasGemToWear => All_User_Gems.Exists(x => x.GetShowCount() > 0 && GemConfig.Get(x.Id) is { } row && !IsWearThePropertyGem(row.Addition_Property));
+
     public bool IsGemSlotUnlock(int index) => Unlock_Slot_Num >= index;
 
     /// <summary>0 when all open slots are taken.</summary>

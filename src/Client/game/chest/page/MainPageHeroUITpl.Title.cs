@@ -12,9 +12,9 @@ public sealed partial class MainPageHeroUITpl
 
     bool _is_celebrating;
 
-    /// <summary>From the tap to the last dialog. Often none stands meanwhile, and still nothing may greet the player.</summary>
-    public bool Is_Taking_Title =>
-        _is_celebrating || UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish || GameService.IsUnderWay(ServerApi.SERVER_API_TITLE_UPGRADE);
+    /// <summary>The chest is busy, or a title is being taken, from the tap to the last dialog. Often none stands meanwhile, and still nothing may show itself.</summary>
+    public bool Is_Celebrating => t_main_chest.Is_Busy
+        || _is_celebrating || UserTitleNewManager.Instance.Is_Wait_Upgrade_Reward_Finish || GameService.IsUnderWay(ServerApi.SERVER_API_TITLE_UPGRADE);
 
     /// <summary>Rewards are shown first.</summary>
     void OnTitleUpgrade(object? data)
@@ -41,6 +41,7 @@ public sealed partial class MainPageHeroUITpl
         PopUpManager.Instance.RemoveAllPopUp();
         UINavigationManager.Instance.Navigation(NAVIGATION_TO_CHEST, true);
         Standing<MainTaskCursorUITpl>()?.Hide(); // that link has put it on the chest
+        c_image_emblem.SetImage(IconManager.Instance.GetTitleIcon(UserTitleNewManager.Instance.Current?.icon_name ?? ""));
         _animator.Play(Anim_Hide_Hero_Page);
         EventStopLayerManager.Instance.SwitchState(true);
         StartRoutine(PlayTitle());

@@ -12,7 +12,7 @@ static class AwardGrid
     const int GLOWING_FROM = (int)QualityType.QUALITY_17;
 
     /// <summary>A missing list changes nothing.</summary>
-    internal static void Fill(GridLayout grid, List<CommonItemUITpl> cells, List<ThingBase>? things)
+    internal static void Fill(GridLayout grid, List<CommonItemUITpl> cells, List<ThingBase>? things, bool at_once = false)
     {
         if (things is null) return;
         Clear(cells);
@@ -24,6 +24,7 @@ static class AwardGrid
             cell.UpdateView(things[i]);
             cell.SetGlow(things[i].GetQuality() >= GLOWING_FROM);
             cells.Add(cell);
+            if (at_once) continue;
             cell.Transform.LocalScale = Vector3.Zero;
             Tween.Chain().Pause(System.Math.Min(i * BETWEEN, LATEST)).Add(Tween.Scale(cell.Transform, Vector3.One, 0.2f).With(Ease.OutBack));
         }

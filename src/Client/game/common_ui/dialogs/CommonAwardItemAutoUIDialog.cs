@@ -1,20 +1,26 @@
-using System.Collections.Generic;
 using Corvel;
 using UIBinderGenerator;
 
-/// <summary>What the player has just got, for three seconds. Opened with a list of items.</summary>
+/// <summary>What the player has just got, for three seconds. Opened with a list of items, or with <see cref="Bought"/>.</summary>
 public sealed partial class CommonAwardItemAutoUIDialog : CommonAwardItemAutoUIDialogGen
 {
     const int SHOW_TIME = 3;
     const string ITEM_AUTO_CLOSE_UI_UPDATE_TIME = "ITEM_AUTO_CLOSE_UI_UPDATE_TIME";
 
-    readonly List<CommonItemUITpl> _common_item_list = [];
+    PrizeStrip _prizes = null!;
     int time;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _prizes = new(this, c_image_bg, c_panel_award, c_panel_ceremony, c_baodian_lizi);
+    }
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        AwardGrid.Fill(c_panel_award, _common_item_list, param as List<ThingBase>);
+        c_text_heading.Text = Bought.Heading(param);
+        _prizes.Show(Bought.Things(param));
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.GIVE_REWARD_DIALOG, false, 1, 0);
         // anew each time: the last one may have been closed early
         time = SHOW_TIME;
@@ -25,7 +31,7 @@ public sealed partial class CommonAwardItemAutoUIDialog : CommonAwardItemAutoUID
     public override void OnHideDialog()
     {
         Scheduler.Instance?.Remove(ITEM_AUTO_CLOSE_UI_UPDATE_TIME);
-        AwardGrid.Clear(_common_item_list);
+        _prizes.Hide();
         base.OnHideDialog();
         ClientEventManager.Instance.Update(ClientEventDef.GET_REWARD_FINSH);
     }

@@ -133,3 +133,9 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
 
     void PullAt(string timer, int time, Action? callback) => GameService.InsistAt(timer, time, () => PullData(callback));
 }
+
+public sealed class FestivityNode : PopupBase
+{
+    public override void Check() => Check(FestivityManager.Instance.CanShow());
+    public override void OnPop() => FestivityManager.Instance.OpenAdDialog();
+}

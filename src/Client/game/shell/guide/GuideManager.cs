@@ -235,3 +235,9 @@ public static class GuideCheckManager
 {
     public static bool CheckStartGuide() => Array.Exists(GuideLessons.All, x => GuideManager.Instance.ShowInLobby(x.Type));
 }
+
+public sealed class StartGuideNode : PopupBase
+{
+    public override void Check() => Check(GuideCheckManager.CheckStartGuide());
+    public override void OnPop() => GuideUtils.Raise(GuideEvent.EnterGame);
+}

@@ -27,7 +27,11 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
 
     /// <summary>What is still missing, in words; empty for an open function and for one without a row.</summary>
-    public string GetFunctionOpenCondition(FunctionType type) => !IsOpen(type) && FunctionUnlockConfig.Get((int)type) is { } row ? ConditionOf(row) : "";
+    public string GetFunctionOpenCondition(FunctionType type)
+    {
+        if (IsOpen(type) || FunctionUnlockConfig.Get((int)type) is not { } row) return "";
+        return row.IsDisplay && _function_open_dic.GetValueOrDefault(type) == FuncOpenState.UnlockWithoutShow ? Lang.Get("FUNCTION_OPEN_NEWS_WAIT") : ConditionOf(row);
+    }
 
     public static string ConditionOf(FunctionUnlockConfig row) => row.Unlock_Model switch
     {
@@ -74,18 +78,16 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     /// <summary>For an opening whose push was lost.</summary>
     public void LookAgain() => GameService.ServerPost<MsgUserFuncOpenInfo>(ServerApi.SERVER_API_FUNC_PULL_DATA, null, OnFuncOpenNotify);
 
-    /// <summary>A celebration waits until the player has closed what he is reading.</summary>
     public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
     {
         Unpack(msg, true);
-        if (!PopUpManager.Instance.IsAnyDialogDisplaying()) ShowFuncIfHasNoShowed();
+        ScreenGate.Instance.Await(ShowFuncIfHasNoShowed);
     }
 
-    /// <summary>Celebrates the first opening that is still to be celebrated. The others come when the screen is free again.</summary>
+    /// <summary>Celebrates the first opening that is still to be celebrated. The others are greetings of the hero page.</summary>
     public void ShowFuncIfHasNoShowed()
     {
-        if (ShowEndAnim || GuideManager.Instance.IsGuiding || UITemplate.Standing<MainUIScene>() is not { } scene || !scene.IsShowPage(FunctionType.HERO)) return;
-        if (scene.GetPage<MainPageHeroUITpl>(FunctionType.HERO)?.Is_Taking_Title == true) return; // a new title is celebrated first
+        if (UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) != true) return;
         foreach (var (type, state) in _function_open_dic)
         {
             if (state != FuncOpenState.UnlockWithoutShow || FunctionUnlockConfig.Get((int)type) is not { IsDisplay: true }) continue;
@@ -148,10 +150,16 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
         else UIGray.SetUIGrayAll(root.Transform);
         root.Transform.AddListener(is_open ? null : () => OnClickRoot(type));
         root.Transform.SetButtonEnable(is_open);
-        root.GetBelow<ClosedMark>(inactive: true)?.Show(!is_open);
+        root.GetBelow<ClosedMark>(inactive: true)?.Show(GetFunctionOpenCondition(type));
     }
 
     static int TasksUntil(int task_id) => MainTaskConfig.Manager.GetNeedCompleteTaskCount(MainTaskManager.Instance.Task_Id, task_id);
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+}
+
+public sealed class FuncUnlockNode : PopupBase
+{
+    public override void Check() => Check(true);
+    public override void OnPop() => FuncUnlockManager.Instance.ShowFuncIfHasNoShowed();
 }

@@ -27,6 +27,7 @@ public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigat
     {
         base.OnShow();
         PlaceTune.Enter(this, PlaceTune.PORCH);
+        foreach (var function in new[] { FunctionType.FARM, FunctionType.FISH }) FuncUnlockManager.Instance.SetFuncAllRootState(function); // tasks may be missing, and they become fewer
         t_farm_entry.Bind(HomeLandFcuntionType.Farm, _ => FarmManager.Instance.ShowFarm(null));
         t_fish_entry.Bind(HomeLandFcuntionType.Fish, _ => FishManager.Instance.OpenUIDialog(true));
         HideAvatarUIExtern.OnEnter(this, (int)MathF.Ceiling(Get<Animator>()?.State.Length ?? 0));

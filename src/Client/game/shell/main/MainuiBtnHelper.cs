@@ -14,7 +14,7 @@ public static class MainuiBtnHelper
             MainMenu_newbie or MainMenu_custom_gift => Corvel.GameObjectEx.AddComponentIfNeeded<MainuiMenuTimeTpl>(element),
             MainMenu_newserver_adventure => Corvel.GameObjectEx.AddComponentIfNeeded<MainMenuNsActTpl>(element),
             >= MainMenu_festivity_1 and <= MainMenu_festivity_4 => Corvel.GameObjectEx.AddComponentIfNeeded<MainMenuFestivityTpl>(element),
-            _ when MainuiBtnConfig.Manager.IsParent(type) => Corvel.GameObjectEx.AddComponentIfNeeded<MainuiMenuParentTpl>(element),
+            _ when MainuiBtnConfig.Manager.IsParent(type) => Corvel.GameObjectEx.AddComponentIfNeeded<MainuiMenuIconAnimTpl>(element),
             _ => Corvel.GameObjectEx.AddComponentIfNeeded<MainMenuUITpl>(element),
         };
         button.Init(type);

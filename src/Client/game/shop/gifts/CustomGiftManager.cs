@@ -121,3 +121,17 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
         TellChange();
     }
 }
+
+public sealed class CustomGiftNode : PopupBase
+{
+    public override void Check() => Check(CustomGiftManager.Instance.Trigger_id > 0 && CustomGiftManager.Instance.IsShow());
+
+    public override void OnPop()
+    {
+        PopUpManager.Instance.AddPopUp(CustomGiftUIDialog.Instance);
+        CustomGiftManager.Instance.ResetTriggerId();
+    }
+
+    /// <summary>Greets the player on any page.</summary>
+    public override bool CanPop() => ScreenGate.Instance.IsFree;
+}

@@ -59,16 +59,14 @@ public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameS
         else PopUpManager.Instance.AddPopUp(NewbieGiftUIDialog.Instance);
     }
 
-    /// <summary>The gift shows itself when its function opens. It covers neither a dialog nor a lesson, also none that began during the request.</summary>
+    /// <summary>The gift shows itself when its function opens. Where the screen is taken, also by what began during the request, its dot is enough.</summary>
     public void Greet(object? opened_function)
     {
-        if (opened_function is not FunctionType.NEWBIE_GIFT || !IsFree()) return;
+        if (opened_function is not FunctionType.NEWBIE_GIFT || !ScreenGate.Instance.IsFree) return;
         FetchNewbieGiftInfo(() =>
         {
-            if (IsFree()) OpenUIDialog(false);
+            if (ScreenGate.Instance.IsFree) OpenUIDialog(false);
         });
-
-        static bool IsFree() => !PopUpManager.Instance.IsAnyDialogDisplaying() && !GuideManager.Instance.IsGuiding;
     }
 
     public bool OnBuyStart(IapProductConfig config, string gift_id)

@@ -38,7 +38,9 @@ public sealed class AutoPopUpManager : Singleton<AutoPopUpManager>
 
     void _Pop()
     {
-        if (GetTop()?.CanPop() == true) PopTop()!.OnPop();
+        if (GetTop() is not { } top) return;
+        if (top.CanPop()) PopTop()!.OnPop();
+        else ScreenGate.Instance.GreetLater();
     }
 }
 
