@@ -71,7 +71,7 @@ static class World
 
         static int Look(Player me)
         {
-            var list = Ranking.Of(me, "bench", Period.Week);
+            var list = Ranking.Present(me, "bench", Period.Week);
             return list.Top(100).Count + list.PlaceOf(me)!.Rank;
         }
     }
@@ -96,7 +96,7 @@ static class World
         }
         await me.Act(player =>
         {
-            var list = Ranking.Of(player, "bench", Period.Week);
+            var list = Ranking.Present(player, "bench", Period.Week);
             foreach (var other in People.Around(player)) list.Set(other, Dice.Roll(1, BEST));
             list.Set(player, BEST / 2);
         });

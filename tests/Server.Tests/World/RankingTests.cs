@@ -18,7 +18,7 @@ public class RankingTests
             public List<string> Days { get; set; } = [];
         }
 
-        public static Ranking Of(Player player) => Ranking.Of(player, RACE, Period.Week);
+        public static Ranking Of(Player player) => Ranking.Present(player, RACE, Period.Week);
 
         [AtDayEnd(RACE)]
         static void Pay(Place place, Period day)
@@ -77,7 +77,7 @@ public class RankingTests
         Assert.Equal(7, (await me.Ask<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_LOAD)).mail_list.Count(x => x.title == "#MAIL_RECEIVE"));
         Assert.Equal([20, 10, 5], await me.Act(x => Ranking.Held(x, RACE)!.Ranking.Top(9).ConvertAll(y => y.Score)));
         Assert.Equal((2, null), (await me.Act(x => Ranking.Claim(x, RACE)?.Rank), await me.Act(x => Ranking.Claim(x, RACE)?.Rank)));
-        Assert.Single(await me.Act(x => Ranking.Of(x, RACE, Period.Week.Previous).Top(9)));
+        Assert.Single(await me.Act(x => Ranking.Present(x, RACE, Period.Week.Previous).Top(9)));
         Assert.Empty(await me.Act(x => People.Around(x).Where(y => y.IsTownsfolk).SelectMany(y => y.State<Race.Paid>().Days).ToList()));
     }
 

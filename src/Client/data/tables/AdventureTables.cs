@@ -34,9 +34,9 @@ public sealed class AdventureConfigManager() : ConfigTable<int, AdventureConfig,
 {
     int _the_last_adventure_id, _first_adventure_id = 99999999;
 
-    public List<ThingBase>? GetRewardList(int adventure_id) => GetConfig(adventure_id)?.Reward_List;
+    [Spare] public List<ThingBase>? GetRewardList(int adventure_id) => GetConfig(adventure_id)?.Reward_List;
 
-    public bool IsAdventureIdExist(int id) => ConfigMap.ContainsKey(id);
+    [Spare] public bool IsAdventureIdExist(int id) => ConfigMap.ContainsKey(id);
 
     public int GetTheLastAdventureId() => _the_last_adventure_id;
 
@@ -70,7 +70,7 @@ public sealed class AdventureChapterConfigManager() : ConfigTable<int, Adventure
     int _the_last_chapter_id;
 
     /// <summary>Empty for a chapter that does not exist.</summary>
-    public List<ThingBase> GetRewardList(int chapter_id) => GetConfig(chapter_id)?.Reward_List ?? [];
+    [Spare] public List<ThingBase> GetRewardList(int chapter_id) => GetConfig(chapter_id)?.Reward_List ?? [];
 
     public void UpdateLastAdventure(int chapter_id, int adventure_id) =>
         _chapter_last_adventure[chapter_id] = Math.Max(adventure_id, _chapter_last_adventure.GetValueOrDefault(chapter_id));

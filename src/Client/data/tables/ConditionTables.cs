@@ -19,7 +19,7 @@ public sealed class ConditionCheckConfig : ConfigRow<int, ConditionCheckConfig, 
     public List<int> All_Check_Datas { get; private set; } = [];
 
     /// <summary>The last number is the goal; 0 when there is none.</summary>
-    public int GetRequireProgress() => All_Check_Datas.LastOrDefault();
+    [Spare] public int GetRequireProgress() => All_Check_Datas.LastOrDefault();
 
     public void Init()
     {

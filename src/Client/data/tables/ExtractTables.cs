@@ -40,10 +40,12 @@ public sealed class ExtractThingsLibConfig : ConfigRow<int, ExtractThingsLibConf
 
 public sealed class ExtractThingsLibConfigManager() : ConfigTable<int, ExtractThingsLibConfig, ExtractThingsLibConfigManager>("cfg_extract_things_lib");
 
+[Spare]
 public sealed class ExtractGroupsLibConfig : ConfigRow<int, ExtractGroupsLibConfig, ExtractGroupsLibConfigManager>
 {
     [Col(0)] public int id { get; set; }
     [Col(1)] public int activity_score { get; set; }
 }
 
+[Spare]
 public sealed class ExtractGroupsLibConfigManager() : ConfigTable<int, ExtractGroupsLibConfig, ExtractGroupsLibConfigManager>("cfg_extract_groups_lib");

@@ -74,11 +74,13 @@ public sealed class FightStateConfig : ConfigRow<int, FightStateConfig, FightSta
 
 public sealed class FightStateConfigManager() : ConfigTable<int, FightStateConfig, FightStateConfigManager>("cfg_fight_state");
 
+[Spare]
 public sealed class FightSkillResultConfig : ConfigRow<int, FightSkillResultConfig, FightSkillResultConfigManager>
 {
     [Col(0)] public int id { get; set; }
 }
 
+[Spare]
 public sealed class FightSkillResultConfigManager() : ConfigTable<int, FightSkillResultConfig, FightSkillResultConfigManager>("cfg_fight_skill_result");
 
 public sealed class FightSkillConfig : ConfigRow<int, FightSkillConfig, FightSkillConfigManager>
@@ -250,7 +252,7 @@ public sealed class FightSceneConfig : ConfigRow<int, FightSceneConfig, FightSce
 
 public sealed class FightSceneConfigManager() : ConfigTable<int, FightSceneConfig, FightSceneConfigManager>("cfg_fight_scene")
 {
-    public string GetScenePath(ModuleType module_type) => GetConfig((int)module_type)?.GetPrefabPath() ?? PathOf("SceneField");
+    [Spare] public string GetScenePath(ModuleType module_type) => GetConfig((int)module_type)?.GetPrefabPath() ?? PathOf("SceneField");
 
     internal static string PathOf(string scene_name) => PathUtils.GetPrefabPath("Fight/Scene/" + scene_name);
 }

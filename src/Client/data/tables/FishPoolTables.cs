@@ -107,7 +107,7 @@ public sealed class FishOprLevelConfigManager() : ConfigTable<int, FishOprLevelC
     /// <summary>The lowest level first.</summary>
     public Dictionary<int, List<FishOprLevelConfig>> Pool_Level_Map { get; private set; } = [];
 
-    public FishOprLevelConfig? GetLevelConfig(int pool_id, int level) => _pool_level_map.GetValueOrDefault((pool_id, level));
+    [Spare] public FishOprLevelConfig? GetLevelConfig(int pool_id, int level) => _pool_level_map.GetValueOrDefault((pool_id, level));
 
     public FishOprLevelConfig? GetNextLevelConfig(int pool_id, int level)
     {
@@ -117,9 +117,9 @@ public sealed class FishOprLevelConfigManager() : ConfigTable<int, FishOprLevelC
         return null;
     }
 
-    public bool IsPoolValid(int pool_id) => Pool_Level_Map.ContainsKey(pool_id);
+    [Spare] public bool IsPoolValid(int pool_id) => Pool_Level_Map.ContainsKey(pool_id);
 
-    public int GetPoolMaxOprLevel(int pool_id) => Pool_Level_Map.GetValueOrDefault(pool_id)?[^1].level ?? 0;
+    [Spare] public int GetPoolMaxOprLevel(int pool_id) => Pool_Level_Map.GetValueOrDefault(pool_id)?[^1].level ?? 0;
 
     protected override void OnConfigLoaded(int key, FishOprLevelConfig row)
     {

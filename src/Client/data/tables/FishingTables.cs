@@ -40,6 +40,7 @@ public sealed class FishBaitConfigManager() : ConfigTable<int, FishBaitConfig, F
     protected override void OnConfigLoaded(int key, FishBaitConfig row) => _ = row.Fish_Type_Add_Map;
 }
 
+[Spare]
 public sealed class FishBoxBaitConfig : ConfigRow<int, FishBoxBaitConfig, FishBoxBaitConfigManager>
 {
     [Col(0)] public int id { get; set; }
@@ -47,6 +48,7 @@ public sealed class FishBoxBaitConfig : ConfigRow<int, FishBoxBaitConfig, FishBo
     [Col(2)] public int weight { get; set; }
 }
 
+[Spare]
 public sealed class FishBoxBaitConfigManager() : ConfigTable<int, FishBoxBaitConfig, FishBoxBaitConfigManager>("Fish/cfg_fish_box_bait");
 
 /// <summary>The screens show the bonuses that the server has drawn, not these.</summary>

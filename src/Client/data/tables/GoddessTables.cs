@@ -98,7 +98,7 @@ public sealed class GoddessGodpowerConditionCheckConfig : ConfigRow<int, Goddess
 
     public List<int> All_Check_Datas => field ??= description == "" ? [] : Utils.SplitInt(param, '|');
 
-    public int GetRequireProgress() => All_Check_Datas.LastOrDefault();
+    [Spare] public int GetRequireProgress() => All_Check_Datas.LastOrDefault();
 }
 
 public sealed class GoddessGodpowerConditionCheckConfigManager()

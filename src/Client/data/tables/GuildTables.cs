@@ -17,7 +17,7 @@ public sealed class GuildLevelConfigManager() : ConfigTable<int, GuildLevelConfi
     int _max_level;
 
     /// <summary>The level that a guild works towards; at the top its own.</summary>
-    public GuildLevelConfig? GetLevelProgressConfig(int current_level) => GetConfig(current_level < _max_level ? current_level + 1 : current_level);
+    [Spare] public GuildLevelConfig? GetLevelProgressConfig(int current_level) => GetConfig(current_level < _max_level ? current_level + 1 : current_level);
 
     protected override void OnConfigLoaded(int key, GuildLevelConfig row) => _max_level = Math.Max(_max_level, row.level);
 }
@@ -102,6 +102,7 @@ public sealed class SocialConfigManager() : ConfigTable<int, SocialConfig, Socia
 }
 
 /// <summary>What a help pays. The server alone reads it.</summary>
+[Spare]
 public sealed class GuildAwardConfig : ConfigRow<int, GuildAwardConfig, GuildAwardConfigManager>
 {
     [Col(0)] public int id { get; set; }
@@ -110,4 +111,5 @@ public sealed class GuildAwardConfig : ConfigRow<int, GuildAwardConfig, GuildAwa
     [Col(3)] public string reward { get; set; } = "";
 }
 
+[Spare]
 public sealed class GuildAwardConfigManager() : ConfigTable<int, GuildAwardConfig, GuildAwardConfigManager>("Guild/cfg_guild_award");

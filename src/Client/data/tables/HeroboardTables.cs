@@ -19,7 +19,7 @@ public sealed class HeroboardSectionConfig : ConfigRow<int, HeroboardSectionConf
     public string Des => des.Replace("{star}", NumberText.Of(star_num));
 
     public List<ThingBase> RiseReward => field ??= ThingFactory.ParseList(_rise_reward);
-    public List<ThingBase> DayReward => field ??= ThingFactory.ParseList(_day_reward);
+    [Spare] public List<ThingBase> DayReward => field ??= ThingFactory.ParseList(_day_reward);
 }
 
 public sealed class HeroboardSectionConfigManager() : ConfigTable<int, HeroboardSectionConfig, HeroboardSectionConfigManager>("Heroboard/cfg_heroboard_section")
@@ -50,8 +50,10 @@ public abstract class HeroboardRewardConfigManager<TRow, TTable>(string cfg_path
     public List<ThingBase>? GetRewardByRank(int rank) => (ConfigMap.Values.FirstOrDefault(x => x.rank >= rank) ?? ConfigMap.Values.MaxBy(x => x.rank))?.Reward;
 }
 
+[Spare]
 public sealed class HeroboardFightRewardConfig : HeroboardRewardConfig<HeroboardFightRewardConfig, HeroboardFightRewardConfigManager>;
 
+[Spare]
 public sealed class HeroboardFightRewardConfigManager()
     : HeroboardRewardConfigManager<HeroboardFightRewardConfig, HeroboardFightRewardConfigManager>("Heroboard/cfg_heroboard_fight_reward");
 

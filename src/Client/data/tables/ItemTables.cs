@@ -56,7 +56,7 @@ public sealed class ThingGetwayConfig : ConfigRow<int, ThingGetwayConfig, ThingG
 
     public List<int> navigation_set => field ??= [.. Utils.SplitInt(navigation, '#').Distinct()];
 
-    public List<int> GetNavigation() => navigation_set;
+    [Spare] public List<int> GetNavigation() => navigation_set;
 }
 
 public sealed class ThingGetwayConfigManager() : ConfigTable<int, ThingGetwayConfig, ThingGetwayConfigManager>("cfg_thing_getway");

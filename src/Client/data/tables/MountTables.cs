@@ -101,6 +101,7 @@ public sealed class MountUnlockConfigManager() : ConfigTable<int, MountUnlockCon
 }
 
 /// <summary>How well one training can go. The server draws it.</summary>
+[Spare]
 public sealed class MountTrainInsightConfig : ConfigRow<int, MountTrainInsightConfig, MountTrainInsightConfigManager>
 {
     [Col(0)] public int level { get; set; }
@@ -108,4 +109,5 @@ public sealed class MountTrainInsightConfig : ConfigRow<int, MountTrainInsightCo
     [Col(2)] public int sound { get; set; }
 }
 
+[Spare]
 public sealed class MountTrainInsightConfigManager() : ConfigTable<int, MountTrainInsightConfig, MountTrainInsightConfigManager>("Mount/cfg_mount_train_insight");

@@ -54,7 +54,7 @@ public sealed class NewServerActRankConfigManager() : ConfigTable<int, NewServer
     /// <summary>The best first; null when the event has none.</summary>
     public List<NewServerActRankConfig>? GetRewardList(int act_id) => _act_rank_map.GetValueOrDefault(act_id);
 
-    public string GetRewardByRank(int act_id, int rank) => GetRewardList(act_id) is { } bands ? (bands.Find(x => x.rank >= rank) ?? bands[^1]).reward : "";
+    [Spare] public string GetRewardByRank(int act_id, int rank) => GetRewardList(act_id) is { } bands ? (bands.Find(x => x.rank >= rank) ?? bands[^1]).reward : "";
 
     protected override void OnConfigAllLoaded() => _act_rank_map = ConfigMap.Values.OrderBy(x => x.rank).GroupBy(x => x.act_id).ToDictionary(x => x.Key, x => x.ToList());
 }
@@ -159,7 +159,7 @@ public sealed class NewServerActSummonConfig : ConfigRow<int, NewServerActSummon
 
     /// <summary>What can still be won.</summary>
     /// <param name="record">How often each reward has been won.</param>
-    public HashSet<RewardPoolItemConfig> CheckPoolCanRewardCfgs(IReadOnlyDictionary<int, int>? record) =>
+    [Spare] public HashSet<RewardPoolItemConfig> CheckPoolCanRewardCfgs(IReadOnlyDictionary<int, int>? record) =>
         [.. Pool_Reward_Cfgs.Values.Where(x => !IsLimitReward(x.id) || (record?.GetValueOrDefault(x.id) ?? 0) < Limit_Count_Items_Dic[x.id])];
 }
 

@@ -120,10 +120,12 @@ public sealed class PartnerFragmentRecycleConfigManager()
     : ConfigTable<int, PartnerFragmentRecycleConfig, PartnerFragmentRecycleConfigManager>("partner/cfg_partner_fragment_recycle");
 
 /// <summary>Footprints for a partner who comes a second time.</summary>
+[Spare]
 public sealed class PartnerSplitConfig : ConfigRow<int, PartnerSplitConfig, PartnerSplitConfigManager>
 {
     [Col(0)] public int quality { get; set; }
     [Col(1)] public int fragment { get; set; }
 }
 
+[Spare]
 public sealed class PartnerSplitConfigManager() : ConfigTable<int, PartnerSplitConfig, PartnerSplitConfigManager>("partner/cfg_partner_split");

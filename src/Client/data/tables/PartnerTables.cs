@@ -42,18 +42,18 @@ public sealed class PartnerConfig : ConfigRow<int, PartnerConfig, PartnerConfigM
     public int Defense => InheritedBase(GameProperty.DEFENSE);
     public int Hp => InheritedBase(GameProperty.HP);
     public int Speed => InheritedBase(GameProperty.SPEED);
-    public float Crit => InheritedRate(GameProperty.CRIT);
-    public float Dodge => InheritedRate(GameProperty.DODGE);
-    public float ContinuesHit => InheritedRate(GameProperty.CONTINUES_HIT);
-    public float HitBack => InheritedRate(GameProperty.HIT_BACK);
-    public float Stun => InheritedRate(GameProperty.STUN);
-    public float SuckBlood => InheritedRate(GameProperty.SUCK_BLOOD);
-    public float IgnoreCrit => InheritedRate(GameProperty.IGNORE_CRIT);
-    public float IgnoreDodge => InheritedRate(GameProperty.IGNORE_DODGE);
-    public float IgnoreContinuesHit => InheritedRate(GameProperty.IGNORE_CONTINUES_HIT);
-    public float IgnoreHitBack => InheritedRate(GameProperty.IGNORE_HIT_BACK);
-    public float IgnoreStun => InheritedRate(GameProperty.IGNORE_STUN);
-    public float IgnoreSuckBlood => InheritedRate(GameProperty.IGNORE_SUCK_BLOOD);
+    [Spare] public float Crit => InheritedRate(GameProperty.CRIT);
+    [Spare] public float Dodge => InheritedRate(GameProperty.DODGE);
+    [Spare] public float ContinuesHit => InheritedRate(GameProperty.CONTINUES_HIT);
+    [Spare] public float HitBack => InheritedRate(GameProperty.HIT_BACK);
+    [Spare] public float Stun => InheritedRate(GameProperty.STUN);
+    [Spare] public float SuckBlood => InheritedRate(GameProperty.SUCK_BLOOD);
+    [Spare] public float IgnoreCrit => InheritedRate(GameProperty.IGNORE_CRIT);
+    [Spare] public float IgnoreDodge => InheritedRate(GameProperty.IGNORE_DODGE);
+    [Spare] public float IgnoreContinuesHit => InheritedRate(GameProperty.IGNORE_CONTINUES_HIT);
+    [Spare] public float IgnoreHitBack => InheritedRate(GameProperty.IGNORE_HIT_BACK);
+    [Spare] public float IgnoreStun => InheritedRate(GameProperty.IGNORE_STUN);
+    [Spare] public float IgnoreSuckBlood => InheritedRate(GameProperty.IGNORE_SUCK_BLOOD);
 
     string IThingRow.intro => "";
 
@@ -176,7 +176,7 @@ public sealed class PartnerSkillLevelConfigManager() : ConfigTable<int, PartnerS
 
     public List<PartnerSkillLevelConfig>? GetSkillLevelConfigList(int skill_id) => Skill_List_Map.GetValueOrDefault(skill_id);
 
-    public PartnerSkillLevelConfig? GetSkillLevelConfigByLevel(int skill_id, int level) => Skill_Level_Map.GetValueOrDefault(skill_id)?.GetValueOrDefault(level);
+    [Spare] public PartnerSkillLevelConfig? GetSkillLevelConfigByLevel(int skill_id, int level) => Skill_Level_Map.GetValueOrDefault(skill_id)?.GetValueOrDefault(level);
 
     /// <summary>Of the skill that this is a level of.</summary>
     public string GetSkillName(int id) => GetConfig(id) is { } row ? PartnerSkillConfig.Get(row.skill_id)?.name ?? "" : "";

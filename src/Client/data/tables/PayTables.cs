@@ -28,6 +28,7 @@ public sealed class IapProductConfig : ConfigRow<int, IapProductConfig, IapProdu
 public sealed class IapProductConfigManager() : ConfigTable<int, IapProductConfig, IapProductConfigManager>("Pay/cfg_iap_product");
 
 /// <summary>An older form of the products, which no feature reads.</summary>
+[Spare]
 public sealed class PayConfig : ConfigRow<int, PayConfig, PayConfigManager>
 {
     [Col(0)] public int id { get; set; }
@@ -41,9 +42,11 @@ public sealed class PayConfig : ConfigRow<int, PayConfig, PayConfigManager>
     [Col(8)] public string intro { get; set; } = "";
 }
 
+[Spare]
 public sealed class PayConfigManager() : ConfigTable<int, PayConfig, PayConfigManager>("cfg_pay");
 
 /// <summary>An older form of the packs, which no feature reads.</summary>
+[Spare]
 public sealed class GiftConfig : ConfigRow<int, GiftConfig, GiftConfigManager>
 {
     [Col(0)] public int id { get; set; }
@@ -60,6 +63,7 @@ public sealed class GiftConfig : ConfigRow<int, GiftConfig, GiftConfigManager>
     [Col(11)] public string extra_rewards { get; set; } = "";
 }
 
+[Spare]
 public sealed class GiftConfigManager() : ConfigTable<int, GiftConfig, GiftConfigManager>("cfg_gift");
 
 /// <summary>An offer of the farm's shop.</summary>

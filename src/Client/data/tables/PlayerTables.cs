@@ -100,7 +100,7 @@ public sealed class TitleConfig : ConfigRow<int, TitleConfig, TitleConfigManager
 
     public int GetProperty(GameProperty property) => Title_Addition.TryGetValue(property, out var value) ? value : 0;
 
-    public float GetEquipSellFactor() => equip_sell_factor / GameConst.TITLE_EQUIP_SELL_FACTOR_SCALE;
+    [Spare] public float GetEquipSellFactor() => equip_sell_factor / GameConst.TITLE_EQUIP_SELL_FACTOR_SCALE;
 
     static Dictionary<int, int> PlacesOf(string condition)
     {
@@ -119,10 +119,10 @@ public sealed class TitleConfigManager() : ConfigTable<int, TitleConfig, TitleCo
     public int Max_title { get; private set; }
 
     /// <summary>0 when there are no titles.</summary>
-    public int GetFirstTitle() => All_Cfgs is [var first, ..] ? first.id : 0;
+    [Spare] public int GetFirstTitle() => All_Cfgs is [var first, ..] ? first.id : 0;
 
     /// <param name="title_id">The present title and one.</param>
-    public TitleConfig? GetNextTitle(int title_id) => GetConfig(title_id);
+    [Spare] public TitleConfig? GetNextTitle(int title_id) => GetConfig(title_id);
 
     protected override void OnConfigAllLoaded()
     {

@@ -34,7 +34,7 @@ public sealed class RelicInfoConfigManager() : ConfigTable<int, RelicInfoConfig,
     /// <summary>Always the same list, in the order that its last reader has left. Null for an empty table.</summary>
     public List<int>? GetAllList() => ConfigMap.Count == 0 ? null : _relic_list ??= [.. ConfigMap.Keys];
 
-    public List<int>? GetRelicSplitList(int index) => GetAllList() is { } all ? all.GetRange(PAGE * index, int.Min(PAGE, all.Count - PAGE * index)) : null;
+    [Spare] public List<int>? GetRelicSplitList(int index) => GetAllList() is { } all ? all.GetRange(PAGE * index, int.Min(PAGE, all.Count - PAGE * index)) : null;
 }
 
 public sealed class RelicLevelConfig : ConfigRow<int, RelicLevelConfig, RelicLevelConfigManager>
@@ -78,7 +78,7 @@ public sealed class RelicPropertyConfigManager() : ConfigTable<int, RelicPropert
 
     public int GetBookPercent(int quality, int level) => _base_property_percent_dictionary.GetValueOrDefault((quality, level));
 
-    public int GetExtraProperty(int quality, int level) => _extra_property_dictionary.GetValueOrDefault((quality, level));
+    [Spare] public int GetExtraProperty(int quality, int level) => _extra_property_dictionary.GetValueOrDefault((quality, level));
 
     protected override void OnConfigLoaded(int key, RelicPropertyConfig row) =>
         (_base_property_percent_dictionary[(row.quality, row.level)], _extra_property_dictionary[(row.quality, row.level)]) = (row.book_percent, row.extra_property);
@@ -95,7 +95,7 @@ public sealed class RelicSkillLevelConfig : ConfigRow<int, RelicSkillLevelConfig
     /// <summary>The numbers of the description, joined by "#". The server fights with the same.</summary>
     [Col(5)] public string skill_desc_param { get; set; } = "";
 
-    public List<int> Fight_Skill_Ids => field ??= Utils.SplitInt(fight_skill_ids, '|');
+    [Spare] public List<int> Fight_Skill_Ids => field ??= Utils.SplitInt(fight_skill_ids, '|');
 
     /// <summary>Puts its numbers into the description.</summary>
     public void Init()

@@ -27,7 +27,7 @@ public sealed class FunctionUnlockConfig : ConfigRow<int, FunctionUnlockConfig, 
 
 public sealed class FunctionUnlockConfigManager() : ConfigTable<int, FunctionUnlockConfig, FunctionUnlockConfigManager>("cfg_function_unlock")
 {
-    public FunctionUnlockConfig? GetConfig(FunctionType function_type) => GetConfig((int)function_type);
+    [Spare] public FunctionUnlockConfig? GetConfig(FunctionType function_type) => GetConfig((int)function_type);
 }
 
 /// <summary>A reward for having looked at a function that is still to come.</summary>
@@ -42,7 +42,7 @@ public sealed class FunctionPreviewConfigManager() : ConfigTable<int, FunctionPr
 {
     readonly Dictionary<FunctionType, FunctionPreviewConfig> _func_type_dic = [];
 
-    public FunctionPreviewConfig? GetFunctionPreviewConfigByFuncType(FunctionType function_type) => _func_type_dic.GetValueOrDefault(function_type);
+    [Spare] public FunctionPreviewConfig? GetFunctionPreviewConfigByFuncType(FunctionType function_type) => _func_type_dic.GetValueOrDefault(function_type);
 
     protected override void OnConfigLoaded(int key, FunctionPreviewConfig row) => _func_type_dic.TryAdd((FunctionType)row.function_type, row);
 }

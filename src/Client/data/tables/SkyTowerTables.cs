@@ -21,6 +21,7 @@ public sealed class SkyTowerConfig : ConfigRow<int, SkyTowerConfig, SkyTowerConf
 
 public sealed class SkyTowerConfigManager() : ConfigTable<int, SkyTowerConfig, SkyTowerConfigManager>("cfg_sky_tower");
 
+[Spare]
 public sealed class SkyTowerMonsterConfig : ConfigRow<int, SkyTowerMonsterConfig, SkyTowerMonsterConfigManager>
 {
     [Col(0)] public int monster_id { get; set; }
@@ -29,6 +30,7 @@ public sealed class SkyTowerMonsterConfig : ConfigRow<int, SkyTowerMonsterConfig
     [Col(3)] public string icon { get; set; } = "";
 }
 
+[Spare]
 public sealed class SkyTowerMonsterConfigManager() : ConfigTable<int, SkyTowerMonsterConfig, SkyTowerMonsterConfigManager>("cfg_sky_tower_monster");
 
 public sealed class SkyTowerRunesConfig : ConfigRow<int, SkyTowerRunesConfig, SkyTowerRunesConfigManager>

@@ -22,7 +22,7 @@ public sealed class SummonAccumulateRewardConfigManager()
 {
     Dictionary<NewServerActId, List<SummonAccumulateRewardConfig>> _act_2_progress_cfgs_dic = [];
 
-    public int GetMaxProgress(NewServerActId act) => int.Max(0, GetActProgressCfgs(act)?[^1].progress ?? 0);
+    [Spare] public int GetMaxProgress(NewServerActId act) => int.Max(0, GetActProgressCfgs(act)?[^1].progress ?? 0);
 
     /// <summary>The nearest first; null when the event has none.</summary>
     public List<SummonAccumulateRewardConfig>? GetActProgressCfgs(NewServerActId act) => _act_2_progress_cfgs_dic.GetValueOrDefault(act);
@@ -62,7 +62,7 @@ public sealed class CommonSummonActivityTaskConfigManager()
 {
     Dictionary<int, List<CommonSummonActivityTaskConfig>> _act_2_task_cfgs_dic = [];
 
-    public List<CommonSummonActivityTaskConfig>? GetActTaskConfigs(NewServerActId act_id) => _act_2_task_cfgs_dic.GetValueOrDefault((int)act_id);
+    [Spare] public List<CommonSummonActivityTaskConfig>? GetActTaskConfigs(NewServerActId act_id) => _act_2_task_cfgs_dic.GetValueOrDefault((int)act_id);
 
     protected override void OnConfigLoaded(int key, CommonSummonActivityTaskConfig row) => row.Init();
 

@@ -70,7 +70,7 @@ public sealed class WeeklyActivationRewardConfigManager()
 {
     readonly Dictionary<WeeklyTaskType, List<WeeklyActivationRewardConfig>> _weekly_task_map = [];
 
-    public List<WeeklyActivationRewardConfig> GetSpecificWeeklyTaskTypeList(WeeklyTaskType type) =>
+    [Spare] public List<WeeklyActivationRewardConfig> GetSpecificWeeklyTaskTypeList(WeeklyTaskType type) =>
         _weekly_task_map.GetValueOrDefault(type) ?? (_weekly_task_map[type] = [.. ConfigMap.Values.Where(x => x.week_type == (int)type)]);
 }
 

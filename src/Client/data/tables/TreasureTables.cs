@@ -44,7 +44,7 @@ public sealed class TreasureExplorationRewardConfigManager()
 {
     readonly List<int> _reward_list = [];
 
-    public List<int> GetRewardList()
+    [Spare] public List<int> GetRewardList()
     {
         if (_reward_list.Count == 0) _reward_list.AddRange(ConfigMap.Keys);
         return _reward_list;

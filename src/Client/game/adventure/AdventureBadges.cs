@@ -14,4 +14,5 @@ public sealed class RedDotProvingGround : RedDotAuto
     public override bool IsLogicActive() => AdventureManager.Instance.CanGetAdventureChapterReward();
 }
 
+[Spare]
 public sealed class RedDotAdventureReward : RedDot { public override RedDotType Type => RedDotType.ADVENTURE_REWARD; }

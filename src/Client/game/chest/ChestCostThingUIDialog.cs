@@ -1,6 +1,7 @@
 using UIBinderGenerator;
 
 /// <summary>Asks how many speed-ups to spend on the growing chest.</summary>
+[Spare]
 public sealed partial class ChestCostThingUIDialog : ChestCostThingUIDialogGen
 {
     SpeedUpCount _use;

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using Engine;
 
 /// <summary>Shows one sprite after the other on its image, for ever.</summary>
+[Spare]
 public sealed class FrameAnimation : Component
 {
     /// <summary>Sprites a second.</summary>

@@ -34,7 +34,7 @@ public static class ArenaGroups
         return group;
     }
 
-    static Ranking Numbered(Player asker, int group) => Ranking.Of(asker, RANKING, Period.Week, group);
+    static Ranking Numbered(Player asker, int group) => Ranking.Present(asker, RANKING, Period.Week, group);
 
     /// <summary>A group with room and with a player of his class. Its lowest townsperson leaves.</summary>
     static Ranking? Join(Player player, long power)

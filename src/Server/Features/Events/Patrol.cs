@@ -39,7 +39,7 @@ static class Patrol
 
     public static Ranking List(Player asker, Period week)
     {
-        var ranking = Ranking.Of(asker, Races.PATROL, week);
+        var ranking = Ranking.Present(asker, Races.PATROL, week);
         MoveTownsfolk(asker, ranking, Clock.Now);
         return ranking;
     }
@@ -48,7 +48,7 @@ static class Patrol
     static MsgPartnerAdventureRedDot Badges(Player player)
     {
         if (!Act.IsOpenTo(player)) return new();
-        var day = Now(player).Day;
+        var day = Present(player).Day;
         return new()
         {
             show_task_red_dot = PatrolTaskRow.Tasks.AreDue(player, day) ? 1 : 0,
@@ -61,7 +61,7 @@ static class Patrol
     [Answers(ServerApi.SERVER_API_PARTNER_ADVENTURE_PULL_DATA)]
     static MsgPartnerAdventure Describe(Player player)
     {
-        var (week, day) = Now(player);
+        var (week, day) = Present(player);
         return new()
         {
             monsters = string.Join('|', week.Board.Select((x, i) => $"{i + 1}#{x.Id}#{(x.Chased ? 1 : 0)}")),
@@ -75,7 +75,7 @@ static class Patrol
     static MsgPartnerAdventure Chase(Player player, Form form)
     {
         Act.MustBeOpenTo(player);
-        var (week, day) = Now(player);
+        var (week, day) = Present(player);
         var (quarry, row) = (week.Board[form.Int("pos", 1, week.Board.Count) - 1], TroublemakerRow.Get(form.Int("monster_id")));
         var named = form.Text("use_partner_ids").Split('|');
         var party = player.State<PartnerState>().Joined().Where(x => named.Contains(x.Row.part_id.ToString(CultureInfo.InvariantCulture)) && day.Sent.Add(x.Row.part_id)).ToList();
@@ -95,19 +95,19 @@ static class Patrol
     {
         Act.MustBeOpenTo(player);
         player.Spend(MoneyType.Diamond, MONSTER_REFRESH_CONSUME);
-        Now(player).Week.Board = NewBoard();
+        Present(player).Week.Board = NewBoard();
         return Describe(player);
     }
 
     [Answers(ServerApi.SERVER_API_PARTNER_ADVENTURE_TASK_PULL_DATA)]
     static MsgPartnerAdventureTask Tasks(Player player) =>
-        new() { refresh_time = Period.Today.End, task_info = Act.IsOpenTo(player) ? PatrolTaskRow.Tasks.Describe(player, Now(player).Day) : "" };
+        new() { refresh_time = Period.Today.End, task_info = Act.IsOpenTo(player) ? PatrolTaskRow.Tasks.Describe(player, Present(player).Day) : "" };
 
     [Answers(ServerApi.SERVER_API_PARTNER_ADVENTURE_TASK_GET_REWARD)]
     static MsgPartnerAdventureTask Claim(Player player, Form form)
     {
         Act.MustBeOpenTo(player);
-        PatrolTaskRow.Tasks.Claim(player, Now(player).Day, form.Int("task_id"), ReasonId.PARTNER_ADVENTURE_TASK_REWARD);
+        PatrolTaskRow.Tasks.Claim(player, Present(player).Day, form.Int("task_id"), ReasonId.PARTNER_ADVENTURE_TASK_REWARD);
         return Tasks(player);
     }
 
@@ -131,19 +131,19 @@ static class Patrol
     [AtNewDay]
     static void Settle(Player player)
     {
-        if (player.Has(Act.function_unlock_type)) Now(player);
+        if (player.Has(Act.function_unlock_type)) Present(player);
     }
 
     [AtOpening(FunctionType.NEW_SERVER_ADVENTURE)]
     static void CountEarlierDeeds(Player player)
     {
-        if (Act.IsOpenTo(player)) Now(player).Day.NoteFinished(player, PatrolTaskRow.Tasks.Goals);
+        if (Act.IsOpenTo(player)) Present(player).Day.NoteFinished(player, PatrolTaskRow.Tasks.Goals);
     }
 
     [AtDeed]
     static void Tell(Player player)
     {
-        if (Act.IsOpenTo(player) && Now(player).Day.NewlyFinished(player, PatrolTaskRow.Tasks.Goals).Count > 0)
+        if (Act.IsOpenTo(player) && Present(player).Day.NewlyFinished(player, PatrolTaskRow.Tasks.Goals).Count > 0)
             player.Push(ProcDefination.PartnerAdventureTaskFinish, Tasks(player));
     }
 
@@ -166,7 +166,7 @@ static class Patrol
     static void Grow(Player player, Age age)
     {
         if (!Act.IsOpenTo(player)) return;
-        var week = Now(player).Week.Period;
+        var week = Present(player).Week.Period;
         player.TopUp(SCORE, OrdinaryDay(player, week) * (week.Day - 1));
         NoteScore(player);
     }
@@ -176,10 +176,10 @@ static class Patrol
 
     static void NoteScore(Player player)
     {
-        if (player.Money(SCORE) is > 0 and var score) Ranking.Of(player, Races.PATROL, ActRow.Week(player)).Set(player, score);
+        if (player.Money(SCORE) is > 0 and var score) Ranking.Present(player, Races.PATROL, ActRow.Week(player)).Set(player, score);
     }
 
-    static ActPacks Packs(Player player) => new(Act, PatrolPackRow.All, Now(player).Week.Packs);
+    static ActPacks Packs(Player player) => new(Act, PatrolPackRow.All, Present(player).Week.Packs);
 
     /// <summary>No two are alike.</summary>
     static List<Troublemaker> NewBoard()
@@ -190,7 +190,7 @@ static class Patrol
     }
 
     /// <summary>His state, with past days and weeks settled and the tokens of the passed hours given.</summary>
-    static (PatrolWeek Week, PatrolDay Day) Now(Player player)
+    static (PatrolWeek Week, PatrolDay Day) Present(Player player)
     {
         List<Thing> owed = [];
         var day = player.State<PatrolDay>(Period.Today, old => owed.AddRange(PatrolTaskRow.Tasks.TakeLeftovers(old).SelectMany(Thing.ParseList)));

@@ -38,7 +38,7 @@ static class Races
         var week = ActRow.Week(player);
         if (!act.Runs(player) && week.Number(player) == 0) return new() { rank_list = new() };
         var ranking = act == Balloons
-            ? Ranking.Of(player, BALLOONS, week with { First_Day = Entrance.OpeningDay(player.Entry_Id) })
+            ? Ranking.Present(player, BALLOONS, week with { First_Day = Entrance.OpeningDay(player.Entry_Id) })
             : Patrol.List(player, act.Runs(player) ? week : week.Previous);
         var top = ranking.Top(count);
         return new()
@@ -99,7 +99,7 @@ static class Races
 
     static void NoteStage(Player player)
     {
-        if (player.Deeds.Total(Deed.Stage) is > 0 and var stage) Ranking.Of(player, BALLOONS, ActRow.Week(player)).Raise(player, stage);
+        if (player.Deeds.Total(Deed.Stage) is > 0 and var stage) Ranking.Present(player, BALLOONS, ActRow.Week(player)).Raise(player, stage);
     }
 
     static void Pay(Place place, NewServerActId act, [TextKey] string title) =>

@@ -119,24 +119,24 @@ static class WishingWell
     static void CheckOver(Player player, Form form) => Asked(player, form);
 
     [Sells(PayType.COMMON_SUMMON_ACTIVITY_RELIC_WISH_GIFT)]
-    static string Sell(Player player, Order order) => Packs(Now(player).Day).Sell(player, order, ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_GIFT);
+    static string Sell(Player player, Order order) => Packs(Present(player).Day).Sell(player, order, ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_GIFT);
 
     [AtNewDay]
     static void Settle(Player player)
     {
-        if (player.Has(Act.function_unlock_type)) Now(player);
+        if (player.Has(Act.function_unlock_type)) Present(player);
     }
 
     [AtOpening(FunctionType.RELICS)]
     static void CountEarlierDeeds(Player player)
     {
-        if (Act.IsOpenTo(player)) Now(player).Day.NoteFinished(player, WishTaskRow.Tasks.Goals);
+        if (Act.IsOpenTo(player)) Present(player).Day.NoteFinished(player, WishTaskRow.Tasks.Goals);
     }
 
     [AtDeed]
     static void Tell(Player player)
     {
-        if (Act.IsOpenTo(player) && Now(player).Day.NewlyFinished(player, WishTaskRow.Tasks.Goals).Count > 0)
+        if (Act.IsOpenTo(player) && Present(player).Day.NewlyFinished(player, WishTaskRow.Tasks.Goals).Count > 0)
             player.Push(ProcDefination.CommonSummonActivityRelicWishTaskFinish, new MsgCommonSummonActivityTaskFinish());
     }
 
@@ -145,7 +145,7 @@ static class WishingWell
     {
         const int WISHES_A_DAY = 8, COINS = 12;
         if (!Act.IsOpenTo(player)) return;
-        var week = Now(player).Week;
+        var week = Present(player).Week;
         week.Wishes = int.Max(week.Wishes, WISHES_A_DAY * (week.Period.Day - 1));
         player.State<WellLuck>().Great_Prize.Misses = week.Wishes;
         player.TopUp(COIN, COINS);
@@ -176,10 +176,10 @@ static class WishingWell
 
     static ActPacks Packs(WellDay day) => new(Act, WishPackRow.All, day.Packs);
 
-    static (WellWeek Week, WellDay Day) Asked(Player player, Form form) => form.Int("act_id") == ACT ? Now(player) : throw new ResultCodeException(ResultCode.InvalidParam);
+    static (WellWeek Week, WellDay Day) Asked(Player player, Form form) => form.Int("act_id") == ACT ? Present(player) : throw new ResultCodeException(ResultCode.InvalidParam);
 
     /// <summary>His state, with all that past days and weeks owe him in one letter.</summary>
-    static (WellWeek Week, WellDay Day) Now(Player player)
+    static (WellWeek Week, WellDay Day) Present(Player player)
     {
         List<string> owed = [];
         var day = player.State<WellDay>(Period.Today, old => owed.AddRange(WishTaskRow.Tasks.TakeLeftovers(old)));

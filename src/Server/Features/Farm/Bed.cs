@@ -24,7 +24,7 @@ sealed record Bed(int Index, Crop Crop, int Bears)
     static Database Data => Running.Now.Data;
 
     /// <summary>His open beds. Those whose time has come bear now.</summary>
-    public static List<Bed> All(Player owner)
+    public static List<Bed> Present(Player owner)
     {
         var stored = Data.All("SELECT bed, crop, level, bears FROM farm_beds WHERE owner = ?1",
             x => new Bed(x.GetInt32(0), new((CropType)x.GetInt32(1), x.GetInt32(2)), x.GetInt32(3)), owner.Id);
@@ -33,13 +33,13 @@ sealed record Bed(int Index, Crop Crop, int Bears)
     }
 
     /// <summary>A bed that is not open is empty.</summary>
-    public static Bed Of(Player owner, int index) => All(owner).Find(x => x.Index == index) ?? new(index, default, 0);
+    public static Bed Of(Player owner, int index) => Present(owner).Find(x => x.Index == index) ?? new(index, default, 0);
 
     /// <summary>Those with a crop and without sprites.</summary>
     public static List<Bed> Free(Player owner)
     {
         var contests = Contest.On(owner);
-        return All(owner).FindAll(bed => bed.Crop.Stands() && !contests.Exists(x => x.Bed == bed.Index));
+        return Present(owner).FindAll(bed => bed.Crop.Stands() && !contests.Exists(x => x.Bed == bed.Index));
     }
 
     public static Bed Plant(Player owner, int index, Crop crop)

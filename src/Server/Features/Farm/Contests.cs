@@ -25,7 +25,7 @@ static class Contests
     {
         if (Farm.Present(player).Power < 1 || Idle(player) < 1) return false;
         var contests = Contest.On(player);
-        return Bed.All(player).Exists(bed => bed.Crop.Stands() && !contests.Exists(x => x.Bed == bed.Index && x.Own.Sprites > 0));
+        return Bed.Present(player).Exists(bed => bed.Crop.Stands() && !contests.Exists(x => x.Bed == bed.Index && x.Own.Sprites > 0));
     }
 
     /// <summary>Never a past time: the client would not ask again.</summary>

@@ -37,7 +37,7 @@ static class Farm
         var (farm, contests) = (Present(owner), Contest.WithSpritesOf(owner));
         return new()
         {
-            farm_get_result = new() { farm_info = farm.Describe(owner), farm_land_list = farm.DescribeBeds(), farm_crop_list = Bed.All(owner).ConvertAll(x => x.Describe()) },
+            farm_get_result = new() { farm_info = farm.Describe(owner), farm_land_list = farm.DescribeBeds(), farm_crop_list = Bed.Present(owner).ConvertAll(x => x.Describe()) },
             farm_collect_list = Contest.On(owner).ConvertAll(x => x.Describe()),
             working_elf_count = contests.Sum(x => x.SpritesOf(owner)),
         };
@@ -77,13 +77,13 @@ static class Farm
     /// <summary>So that a new crop shows on a farm that is open.</summary>
     public static void AwaitCrops(Player owner)
     {
-        if (!owner.IsTownsfolk) owner.WakeAt(NEXT_CROP, Bed.All(owner).Where(x => !x.Crop.Stands()).Select(x => x.Bears).DefaultIfEmpty().Min());
+        if (!owner.IsTownsfolk) owner.WakeAt(NEXT_CROP, Bed.Present(owner).Where(x => !x.Crop.Stands()).Select(x => x.Bears).DefaultIfEmpty().Min());
     }
 
     [Wakes(NEXT_CROP)]
     static void ShowCrops(Player player)
     {
-        player.Sync(Bed.All(player).ConvertAll(x => new MsgUserFarmCropAndCollect { crop = x.Describe() }));
+        player.Sync(Bed.Present(player).ConvertAll(x => new MsgUserFarmCropAndCollect { crop = x.Describe() }));
         AwaitCrops(player);
     }
 

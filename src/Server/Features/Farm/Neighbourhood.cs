@@ -119,7 +119,7 @@ static class Neighbourhood
     {
         var owner = People.Known(uid);
         Contests.Settle(owner);
-        var beds = Bed.All(owner).Where(x => x.Crop.Stands());
+        var beds = Bed.Present(owner).Where(x => x.Crop.Stands());
         return new()
         {
             uid = owner.Uid,

@@ -30,6 +30,6 @@ static class Sowing
         foreach (var bed in beds) Bed.Plant(player, bed, Crop.Draw(player));
         farm.Last_Look = Clock.Now;
         player.Did(Deed.Sow);
-        return new() { user_farm_crops = Bed.All(player).ConvertAll(x => x.Describe()), custom_refresh_times = today.Free, super_refresh_times = today.Paid };
+        return new() { user_farm_crops = Bed.Present(player).ConvertAll(x => x.Describe()), custom_refresh_times = today.Free, super_refresh_times = today.Paid };
     }
 }

@@ -35,7 +35,7 @@ static class Challenges
     {
         var stall = Festival.Asked(form, KIND);
         var reply = new MsgActivityChallenge { sub_festivity_id = stall, refresh_time = Festival.Round(player).End };
-        if (Festival.IsOpenTo(player, stall)) reply.task_info = [.. Goals(stall).Select(x => Describe(player, Book(player), x))];
+        if (Festival.IsOpenTo(player, stall)) reply.task_info = [.. Goals(stall).Select(x => Describe(player, Present(player), x))];
         return reply;
     }
 
@@ -45,21 +45,21 @@ static class Challenges
         var (stall, id) = (Festival.Asked(form, KIND), form.Int("task_id"));
         Festival.MustBeOpenTo(player, stall);
         var row = ChallengeRow.ByStall[stall].FirstOrDefault(x => x.id == id) ?? throw new ResultCodeException(ResultCode.ActivityChallengeTaskNotExist);
-        if (Book(player).Claim(player, row.Goal, ResultCode.ActivityChallengeTaskNotCompelete)) player.Give(row.reward, ReasonId.GET_ACTIVITY_CHALLENGE_TASK_REWARD);
+        if (Present(player).Claim(player, row.Goal, ResultCode.ActivityChallengeTaskNotCompelete)) player.Give(row.reward, ReasonId.GET_ACTIVITY_CHALLENGE_TASK_REWARD);
         return Pull(player, form);
     }
 
     [AtDeed]
     static void Tell(Player player)
     {
-        if (Festival.Admits(player) && Running(player) is var stall && Book(player).NewlyFinished(player, Goals(stall)).Count > 0)
+        if (Festival.Admits(player) && Running(player) is var stall && Present(player).NewlyFinished(player, Goals(stall)).Count > 0)
             player.Push(ProcDefination.Activity_Challlenge_Task_Complete, new MsgActivityChallengeAsync { sub_festivity_id = stall });
     }
 
     [AtOpening(Festival.FUNCTION)]
     static void CountEarlierDeeds(Player player)
     {
-        if (Festival.Admits(player)) Book(player).NoteFinished(player, Goals(Running(player)));
+        if (Festival.Admits(player)) Present(player).NoteFinished(player, Goals(Running(player)));
     }
 
     [AtFestivalEnd]
@@ -70,7 +70,7 @@ static class Challenges
 
     static IEnumerable<Goal> Goals(int stall) => ChallengeRow.ByStall[stall].Select(x => x.Goal);
 
-    static ChallengeBook Book(Player player)
+    static ChallengeBook Present(Player player)
     {
         Festival.Settle(player);
         return player.State<ChallengeBook>(Festival.Round(player));

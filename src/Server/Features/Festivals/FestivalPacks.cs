@@ -45,7 +45,7 @@ static class FestivalPacks
         var stall = Festival.Asked(form, FestivityType.Gift);
         Festival.MustBeOpenTo(player, stall);
         if (FestivalPackRow.Find(form.Int("gift_id")) is not { iap_id: 0 } pack || pack.sub_festivity_id != stall) throw new ResultCodeException(ResultCode.FestivityGiftNotExist);
-        if (player.State<FestivalPackBook>().Latest(player, stall).TryBuy(pack)) player.Give(pack.reward, ReasonId.BUY_FESTIVITY_GIFT);
+        if (player.State<FestivalPackBook>().Present(player, stall).TryBuy(pack)) player.Give(pack.reward, ReasonId.BUY_FESTIVITY_GIFT);
         return Describe(player, stall);
     }
 
@@ -72,7 +72,7 @@ static class FestivalPacks
     static MsgUserFestivityGift Describe(Player player, int stall)
     {
         if (!Festival.IsOpenTo(player, stall)) return new() { sub_festivity_id = stall };
-        var counts = player.State<FestivalPackBook>().Latest(player, stall).Counts;
+        var counts = player.State<FestivalPackBook>().Present(player, stall).Counts;
         var packs = FestivalPackRow.All.Where(x => x.sub_festivity_id == stall)
             .Select(x => new MsgFestivityGift { Id = x.id, Award_Thing = x.reward, Iap_Id = x.iap_id, Buy_Num = counts.GetValueOrDefault(x.id), Buy_Limit_Num = x.limit });
         return new() { sub_festivity_id = stall, festivity_gifts = [.. packs] };

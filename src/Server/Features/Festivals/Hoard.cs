@@ -108,7 +108,7 @@ static class Hoard
         free.Picked = int.Max(free.Picked, round.Day - 1);
     }
 
-    static HoardColumns Columns(Player player, int stall) => player.State<HoardBook>().Latest(player, stall);
+    static HoardColumns Columns(Player player, int stall) => player.State<HoardBook>().Present(player, stall);
 
     /// <summary>Nothing is due to somebody who is not let in yet, so no badge calls him.</summary>
     static MsgHoard Describe(Player player, int stall)

@@ -9,7 +9,7 @@ abstract class StallBook<T> where T : PeriodState, new()
     public Dictionary<int, T> Stalls { get; init; } = [];
 
     /// <summary>In the running round, or else in the stall's last.</summary>
-    public T Latest(Player player, int stall)
+    public T Present(Player player, int stall)
     {
         Festival.Settle(player);
         return In(LatestRound(player, stall), stall);
@@ -22,7 +22,7 @@ abstract class StallBook<T> where T : PeriodState, new()
     {
         if (player.Level < Festival.LEVEL || LatestRound(player, stall).Number(player) < 0) throw new ResultCodeException(ResultCode.SubFestivityNotIntime);
         player.Needs(Festival.FUNCTION);
-        return Latest(player, stall);
+        return Present(player, stall);
     }
 
     static Period LatestRound(Player player, int stall) => Festival.Runs(player, stall) ? Festival.Round(player) : Festival.Round(player).Previous;

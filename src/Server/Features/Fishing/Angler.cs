@@ -14,7 +14,7 @@ static partial class Angler
     /// <summary>The pools name that of the match too, or the client would offer to open it for ever.</summary>
     public static MsgUserFishInfo Describe(Player player)
     {
-        var (angler, power) = (player.State<AnglerState>(), FishingPower.Now(player));
+        var (angler, power) = (player.State<AnglerState>(), FishingPower.Present(player));
         return new()
         {
             bait_id = angler.Bait,

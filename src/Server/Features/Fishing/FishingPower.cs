@@ -21,7 +21,7 @@ public static class FishingPower
     public static int Cap(Player player) => CAP + Lore.Effect(player, FishTechEffectType.ADD_FISH_POWER_MAX_LIMIT);
 
     /// <summary>With all that has come back by now.</summary>
-    public static FishingPowerState Now(Player player)
+    public static FishingPowerState Present(Player player)
     {
         var (power, cap) = (player.State<FishingPowerState>(), Cap(player));
         if (power.Filled_On < Clock.Today) (power.Left, power.Filled_On) = (int.Max(power.Left, cap), Clock.Today);
@@ -36,10 +36,10 @@ public static class FishingPower
     /// <summary>False when there is none.</summary>
     public static bool UseOne(Player player)
     {
-        var power = Now(player);
+        var power = Present(player);
         if (power.Left < 1) return false;
         power.Left--;
-        Now(player);
+        Present(player);
         return true;
     }
 
@@ -57,7 +57,7 @@ public static class FishingPower
     [Takes(ThingType.FISH_POWER)]
     static void EatSoup(Player player, int id, long count)
     {
-        var power = Now(player);
+        var power = Present(player);
         power.Left = (int)long.Min(int.MaxValue, power.Left + count);
         Tell(player);
     }

@@ -35,7 +35,7 @@ public sealed class LoreState : TimedGrowth
     protected override void Finish(Player owner)
     {
         AquariumEarnings.Bank(owner);
-        FishingPower.Now(owner);
+        FishingPower.Present(owner);
         var cap = FishingPower.Cap(owner);
         Learn(LoreUnitRow.Get(Unit));
         if (FishingPower.Cap(owner) != cap) FishingPower.Tell(owner);

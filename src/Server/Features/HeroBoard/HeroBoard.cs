@@ -22,7 +22,7 @@ static partial class HeroBoard
         var season = LeagueBoard.SeasonOf(player);
         return new()
         {
-            user_rank = HasEntered(player) ? LeagueBoard.Now(player).PlaceOf(player)?.Rank ?? 0 : 0,
+            user_rank = HasEntered(player) ? LeagueBoard.Present(player).PlaceOf(player)?.Rank ?? 0 : 0,
             sesson_start_time = season.IsOver ? LeagueBoard.NextStart(player) : season.Start,
             sesson_end_time = season.End,
         };
@@ -86,7 +86,7 @@ static partial class HeroBoard
     [Answers(ServerApi.SERVER_API_HEROBOARD_VIEW_RANK, Needs = BOARD)]
     static MsgHeroboardRank List(Player player)
     {
-        var board = Ranking.Held(player, LeagueBoard.RANKING)?.Ranking ?? LeagueBoard.Now(player);
+        var board = Ranking.Held(player, LeagueBoard.RANKING)?.Ranking ?? LeagueBoard.Present(player);
         return Listed(board, LeagueBoard.Rows(player, board));
     }
 
@@ -96,7 +96,7 @@ static partial class HeroBoard
     [Wakes(REVENGE)]
     static void StrikeBack(Player player)
     {
-        if (!HasEntered(player) || LeagueBoard.Now(player) is not { IsFinal: false } board || !player.State<LeagueState>().Grudge.IsDue(player, REVENGE)) return;
+        if (!HasEntered(player) || LeagueBoard.Present(player) is not { IsFinal: false } board || !player.State<LeagueState>().Grudge.IsDue(player, REVENGE)) return;
         var own = board.PlaceOf(player)!.Rank;
         var near = board.Top(2 * LeagueBoard.NEAR + 1, own - LeagueBoard.NEAR).Where(x => x.Player.IsTownsfolk).OrderBy(x => int.Abs(x.Rank - own)).Take(LeagueBoard.NEAR).ToList();
         if (near.Count > 0) Attack(board, Dice.OneOf(near).Player, player);
@@ -114,7 +114,7 @@ static partial class HeroBoard
     static bool HasEntered(Player player) => player.State<LeagueState>().Season == LeagueBoard.SeasonOf(player).First_Day;
 
     /// <summary>Ends the request on the closed day, with the bare seconds until the next season.</summary>
-    static Ranking OpenBoard(Player player) => LeagueBoard.Now(player) is { IsFinal: false } board ? board
+    static Ranking OpenBoard(Player player) => LeagueBoard.Present(player) is { IsFinal: false } board ? board
         : throw new ResultCodeException(ResultCode.HeroboardIsClosed, Thing.Text(LeagueBoard.NextStart(player) - Clock.Now));
 
     static Ranking HisBoard(Player player) =>

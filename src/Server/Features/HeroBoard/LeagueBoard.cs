@@ -22,10 +22,10 @@ public static class LeagueBoard
     public static int NextStart(Player player) => Period.Turn(player, TURN).End;
 
     /// <summary>This turn's list, with the townsfolk where they stand in this hour.</summary>
-    public static Ranking Now(Player asker)
+    public static Ranking Present(Player asker)
     {
         const string NEW_HOUR = "INSERT INTO board_hours VALUES (?1, ?2) ON CONFLICT DO UPDATE SET hour = ?2 WHERE hour < ?2";
-        var board = Ranking.Of(asker, RANKING, SeasonOf(asker));
+        var board = Ranking.Present(asker, RANKING, SeasonOf(asker));
         if (Running.Now.Data.Run(NEW_HOUR, asker.Entry_Id, (Clock.Now + Clock.Offset) / GameConst.HOUR_SECONDS) > 0) MoveTownsfolk(asker, board, Clock.Now);
         return board;
     }

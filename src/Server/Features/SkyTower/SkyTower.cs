@@ -114,7 +114,7 @@ static class SkyTower
         var height = int.Min(FloorRow.All.Count, HeightOf(Stages.Passed(player)));
         if (player.IsTownsfolk)
         {
-            if (FloorOf(player, height, age) is > 0 and var floor) _race.Now(player).Raise(player, floor);
+            if (FloorOf(player, height, age) is > 0 and var floor) _race.Present(player).Raise(player, floor);
             return;
         }
 
@@ -164,7 +164,7 @@ static class SkyTower
     {
         if (state.Floor == 0) return;
         state.Last_Fight = Clock.Now;
-        _race.Now(player).Raise(player, state.Floor);
+        _race.Present(player).Raise(player, state.Floor);
     }
 
     static MsgSkyTowerUser Describe(Player player)

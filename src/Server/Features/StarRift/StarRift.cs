@@ -60,7 +60,7 @@ static class StarRift
         player.Give(Thing.Merge(Thing.ParseList(drops)), ReasonId.SPACE_RIFT_DROP_REWARD);
         player.Did(Deed.FightRift);
         week.Best = long.Max(week.Best, outcome.Boss_Damage);
-        _race.Now(player).Raise(player, week.Best);
+        _race.Present(player).Raise(player, week.Best);
         return new()
         {
             fight_report = outcome.Report,
@@ -107,7 +107,7 @@ static class StarRift
         {
             day.Fights = 1;
             var likely = Battle.Fight(ModuleType.SPACE_RIFT, Fighting.SideOf(player), [RiftLevelRow.Boss], seed: 0).Boss_Damage;
-            Dice.Loaded(Clock.Today * 1000 + player.Folk, () => _race.Now(player).Raise(player, (long)(likely * Dice.Between(1 - LUCK, 1 + LUCK))));
+            Dice.Loaded(Clock.Today * 1000 + player.Folk, () => _race.Present(player).Raise(player, (long)(likely * Dice.Between(1 - LUCK, 1 + LUCK))));
         }
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Ranking
     /// <summary>The list on the asker's game server, with all settled that is due.</summary>
     /// <param name="season"><see cref="Period.Ever"/> for a list that never begins anew.</param>
     /// <param name="group">Where a season has several lists.</param>
-    public static Ranking Of(Player asker, string name, Period season, int group = 0)
+    public static Ranking Present(Player asker, string name, Period season, int group = 0)
     {
         Settle(asker);
         Townsfolk.Renew(asker.Entry_Id);

@@ -24,18 +24,18 @@ public sealed record WeekRace(string Name)
         return place;
     }
 
-    public Ranking Now(Player asker) => Ranking.Of(asker, Name, Period.Week);
+    public Ranking Present(Player asker) => Ranking.Present(asker, Name, Period.Week);
 
     /// <summary>His place in a past week, until he has claimed its prize.</summary>
     public Place? Held(Player player) => Ranking.Held(player, Name);
 
     /// <summary>0 unless he has fought this week. Then no list is looked at, and his sign-in does not wait for the townsfolk.</summary>
-    public int RankOf(Player player, int last_fight) => last_fight < Period.Week.Start ? 0 : Now(player).PlaceOf(player)?.Rank ?? 0;
+    public int RankOf(Player player, int last_fight) => last_fight < Period.Week.Start ? 0 : Present(player).PlaceOf(player)?.Rank ?? 0;
 
     /// <summary>This week's list, or with a "season_id" the one whose prize waits for him.</summary>
     public Ranking Asked(Player player, Form form)
     {
-        if (!form.Has("season_id") || form.Int("season_id") == Period.Week.First_Day) return Now(player);
+        if (!form.Has("season_id") || form.Int("season_id") == Period.Week.First_Day) return Present(player);
         return Held(player)?.Ranking is { } past && past.Season.First_Day == form.Int("season_id") ? past
             : throw new ResultCodeException(ResultCode.InvalidParam);
     }

@@ -193,7 +193,7 @@ public sealed class Rivalries : Adventuring
         Assert.Equal("Iron 1", Game.TextOf(board, "stage_name"));
         Game.OnServer(x =>
         {
-            LeagueBoard.Now(x).Set(x, 1115);
+            LeagueBoard.Present(x).Set(x, 1115);
             return 0;
         });
         Tap(board, "Button_challenge");

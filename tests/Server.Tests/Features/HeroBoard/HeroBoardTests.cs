@@ -41,7 +41,7 @@ public sealed class HeroBoardTests
 
         Assert.Contains((await weak.Ask<MsgRefreshRivals>(REFRESH)).user_rivals, x => x.uid == strong.Uid);
         Assert.Equal(ResultCode.HeroboardRefreshRivalLimit, await weak.Do(REFRESH));
-        await weak.Act(x => LeagueBoard.Now(x).Set(x, 1005));
+        await weak.Act(x => LeagueBoard.Present(x).Set(x, 1005));
         Assert.Equal(1000, (await weak.Attack(strong.Uid)).user_score);
         Assert.Equal((false, 4, 5), await Newest(strong) is var held ? (held.win, held.add_score, held.reduce_score) : default);
     }
@@ -78,7 +78,7 @@ public sealed class HeroBoardTests
         Assert.Equal(ResultCode.HeroboardSectionRewardNotMatch, await me.Do(LEAGUE, ("section", 1)));
         await me.OpenBoard();
         await me.Act(x => x.State<LeagueState>().Best = 1240);
-        await me.Act(x => LeagueBoard.Now(x).Set(x, 1200));
+        await me.Act(x => LeagueBoard.Present(x).Set(x, 1200));
         var diamonds = await me.Money(MoneyType.Diamond);
         foreach (var (league, code) in new[] { (3, 0), (3, 0), (4, 704), (99, 704) })
             Assert.Equal(code == 0 ? ResultCode.Success : (ResultCode)code, await me.Do(LEAGUE, ("section", league)));

@@ -12,7 +12,7 @@ public abstract class ConfigTable<K, V, TSelf>(string cfg_path) : GameConfigMana
     static ConfigTable() => FreshStart.Join(() => _instance = null); // the next use reads the file again
 
     public static TSelf Instance => _instance ?? Make();
-    public static TSelf getInstance() => Instance;
+    [Spare] public static TSelf getInstance() => Instance;
 
     static TSelf Make()
     {

@@ -37,6 +37,7 @@ public class UnOrderMultiMap<K, T> : Dictionary<K, List<T>> where K : notnull
 }
 
 /// <summary>Several different values for a key.</summary>
+[Spare]
 public class UnOrderMultiMapSet<K, T> : Dictionary<K, HashSet<T>> where K : notnull
 {
     public new HashSet<T> this[K k] => TryGetValue(k, out var set) ? set : [];

@@ -5,6 +5,7 @@ using Engine;
 using Vantrel;
 
 /// <summary>Lets the cells of a list appear one after the other.</summary>
+[Spare]
 public sealed class ScrollCellDisplay : Component, ICellEntrance
 {
     /// <summary>Seconds from one cell to the next.</summary>
@@ -51,6 +52,7 @@ public sealed class ScrollCellDisplay : Component, ICellEntrance
 }
 
 /// <summary>On a list: its rows come in one after the other.</summary>
+[Spare]
 public sealed class ScrollEntrance : Component
 {
     protected override void WhenWoken()

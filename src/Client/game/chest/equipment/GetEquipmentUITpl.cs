@@ -2,6 +2,7 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>The same decision as in the dialog, as a panel of another screen.</summary>
+[Spare]
 public sealed class GetEquipmentUITpl : GetEquipmentUITplGen
 {
     const string CLOSE_ANIMATION = "close_dialog";

@@ -2,6 +2,7 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>One star: lit, grey or hidden.</summary>
+[Spare]
 public class CommonStarUITpl : CommonStarUITplGen
 {
     /// <summary>Without a name the star keeps its picture.</summary>
@@ -19,4 +20,5 @@ public class CommonStarUITpl : CommonStarUITplGen
     public void PalyStarEffect() => c_fx_ui_star.GameObject.SetActiveIfNeeded(true);
 }
 
+[Spare]
 public sealed class CommonStarUITplPool : CellPool<CommonStarUITpl, CommonStarUITplPool>;

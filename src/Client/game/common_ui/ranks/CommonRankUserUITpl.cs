@@ -48,4 +48,5 @@ public sealed class CommonRankUserUITpl : CommonRankUserUITplGen
     }
 }
 
+[Spare]
 public sealed class CommonRankUserUITplPool : CellPool<CommonRankUserUITpl, CommonRankUserUITplPool>;

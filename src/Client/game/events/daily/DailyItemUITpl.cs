@@ -2,6 +2,7 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>An item as a line: picture, name and count.</summary>
+[Spare]
 public sealed class DailyItemUITpl : DailyItemUITplGen
 {
     DailyIconItemUITpl _daily_icon_item_ui_tpl = null!;
@@ -20,9 +21,11 @@ public sealed class DailyItemUITpl : DailyItemUITplGen
     }
 }
 
+[Spare]
 public sealed class DailyItemUITplPool : CellPool<DailyItemUITpl, DailyItemUITplPool>;
 
 /// <summary>An item without its count, which stands beside it.</summary>
+[Spare]
 public sealed class DailyIconItemUITpl : CommonItemUITpl
 {
     public override void UpdateView(ThingBase thing)

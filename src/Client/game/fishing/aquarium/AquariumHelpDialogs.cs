@@ -4,4 +4,5 @@ public sealed partial class FishTankHelpInfoUIDialog : FishTankHelpInfoUIDialogG
 
 public sealed partial class FishTankDetailHelpInfoUIDialog : FishTankDetailHelpInfoUIDialogGen;
 
+[Spare]
 public sealed partial class FishFeedHelpInfoUIDialog : FishFeedHelpInfoUIDialogGen;

@@ -1,6 +1,7 @@
 using UIBinderGenerator;
 
 /// <summary>The card of the heaviest fish of a kind. It opens with the id of one that was caught.</summary>
+[Spare]
 public sealed partial class FishBookFishDetailUIDialog : FishBookFishDetailUIDialogGen
 {
     FishBookModel? _fish_book;

@@ -5,6 +5,7 @@ using ServerCommon;
 namespace Vantrel;
 
 /// <summary>The names of chat channels other than a guild's, which is called by the guild's id.</summary>
+[Spare]
 public static class ChatUtil
 {
     public static string LanguageChannel(LanguageType language, int number) => string.Create(CultureInfo.InvariantCulture, $"{language}|{number}");

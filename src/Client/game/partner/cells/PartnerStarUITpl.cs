@@ -28,4 +28,5 @@ public sealed class PartnerStarUITpl : PartnerStarUITplGen
     }
 }
 
+[Spare]
 public sealed class PartnerStarUITplPool : CellPool<PartnerStarUITpl, PartnerStarUITplPool>;

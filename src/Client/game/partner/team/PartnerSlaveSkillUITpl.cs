@@ -7,6 +7,7 @@ using Engine;
 using UIBinderGenerator;
 
 /// <summary>A helper's place as a medallion: the first place shows his first skill, the second his second. An open one can be dragged.</summary>
+[Spare]
 public sealed class PartnerSlaveSkillUITpl : PartnerSkillUITplGen, IPointerHandler
 {
     Action<int, float>? _end_drag_action;
@@ -57,4 +58,5 @@ public sealed class PartnerSlaveSkillUITpl : PartnerSkillUITplGen, IPointerHandl
     }
 }
 
+[Spare]
 public sealed class PartnerSlaveSkillUITplPool : CellPool<PartnerSlaveSkillUITpl, PartnerSlaveSkillUITplPool>;

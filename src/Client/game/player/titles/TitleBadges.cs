@@ -6,4 +6,5 @@ public sealed class RedDotTitleNew : RedDotAuto
     public override bool IsLogicActive() => FuncUnlockManager.Instance.IsOpen(FunctionType.TITLE) && UserTitleNewManager.Instance.ShowConditionRewardReddot();
 }
 
+[Spare]
 public sealed class RedDotTitle : RedDotAuto { public override RedDotType Type => RedDotType.NEW_TITLE_CAN_GET; }

@@ -12,6 +12,7 @@ public sealed class RedDotHeroboardSectionReward : RedDotAuto
     public override bool IsLogicActive() => HeroboardManager.Instance.HasSectionRewardRedDot();
 }
 
+[Spare]
 public sealed class RedDotHeroboardDayReward : RedDotAuto
 {
     public override RedDotType Type => RedDotType.Heroboard_Day_Reward;

@@ -5,6 +5,7 @@ using Corvel;
 using Engine;
 
 /// <summary>For the makers of a scene: saves what one camera sees as a picture, a second after the start.</summary>
+[Spare]
 public sealed class ScreenCapture : Component
 {
     [Stored] public Camera? camera;

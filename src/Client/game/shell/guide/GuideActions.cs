@@ -2,6 +2,7 @@ using Corvel;
 using ServerCommon;
 
 /// <summary>Lessons can come with an update, so they reach these operations and no others.</summary>
+[Spare]
 public sealed class ExecuteInstanceFunctionTask : GuideTask
 {
     public string Handle_Type = "", Handle_Method = "";
@@ -23,6 +24,7 @@ public sealed class ExecuteInstanceFunctionTask : GuideTask
     }
 }
 
+[Spare]
 public sealed class SendClientEventTask : GuideTask
 {
     public string Event_Name = "";
@@ -38,6 +40,7 @@ public sealed class SendClientEventTask : GuideTask
     }
 }
 
+[Spare]
 public sealed class GuideSetGuideStepFinish : GuideStepTask
 {
     internal override string info => $"设置步骤：{step_id}完成";
@@ -49,6 +52,7 @@ public sealed class GuideSetGuideStepFinish : GuideStepTask
     }
 }
 
+[Spare]
 public sealed class RemoveGuideStep : GuideStepTask
 {
     internal override string info => $"设置步骤：{step_id} 未完成";
@@ -98,6 +102,7 @@ public sealed class DestroyGameObjectAndEnd : GuideTask
     }
 }
 
+[Spare]
 public sealed class GuideStepStartEvent : GuideStepTask
 {
     internal override string info => $"发送引导步骤{Step}开始";
@@ -105,6 +110,7 @@ public sealed class GuideStepStartEvent : GuideStepTask
     internal override void OnExecute() => EndAction();
 }
 
+[Spare]
 public sealed class GuideStepEndEvent : GuideStepTask
 {
     public int child_id;
@@ -114,6 +120,7 @@ public sealed class GuideStepEndEvent : GuideStepTask
     internal override void OnExecute() => EndAction();
 }
 
+[Spare]
 public sealed class CheckGuideStepTask : GuideStepTask
 {
     internal override string info => $"检测步骤：{step_id} 完成";
@@ -121,6 +128,7 @@ public sealed class CheckGuideStepTask : GuideStepTask
     internal override void OnExecute() => EndAction(IsRecorded);
 }
 
+[Spare]
 public sealed class CheckIsDialogShowTask : GuideTask
 {
     public string dialogName = "";
@@ -130,6 +138,7 @@ public sealed class CheckIsDialogShowTask : GuideTask
     internal override void OnExecute() => EndAction(PopUpManager.Instance.IsShow(dialogName));
 }
 
+[Spare]
 public sealed class CheckIsSceneShowTask : GuideTask
 {
     public string sceneName = "";

@@ -39,6 +39,7 @@ public abstract class GuideCondition
 }
 
 /// <summary>The step has not been taken yet.</summary>
+[Spare]
 public sealed class CheckGuideStep : GuideCondition
 {
     public int step_id;
@@ -59,6 +60,7 @@ public sealed class CheckGuideExecuteTimesTask : GuideCondition
     internal override bool OnCheck() => GuideManager.Instance.GetGuideExecuteTimes(guideType) < max_times != inverse;
 }
 
+[Spare]
 public sealed class CheckMainTaskComplete : GuideCondition
 {
     public int task_id;
@@ -68,6 +70,7 @@ public sealed class CheckMainTaskComplete : GuideCondition
     internal override bool OnCheck() => MainTaskManager.Instance.HasDone(task_id);
 }
 
+[Spare]
 public sealed class CheckFBStageComplete : GuideCondition
 {
     public int stageId;
@@ -91,6 +94,7 @@ public sealed class CheckChestCanStarUp : GuideCondition
     internal override bool OnCheck() => UserChestManager.Instance.CanStarUp();
 }
 
+[Spare]
 public sealed class CheckChestIsUpdating : GuideCondition
 {
     internal override string info => "检测宝箱是否正在升级";
@@ -98,6 +102,7 @@ public sealed class CheckChestIsUpdating : GuideCondition
     internal override bool OnCheck() => UserChestManager.Instance.IsUpdating();
 }
 
+[Spare]
 public sealed class CheckHaveCandidateEquipment : GuideCondition
 {
     internal override string info => "检测宝箱是否有未处理装备";
@@ -126,6 +131,7 @@ public sealed class CheckFarmHaveNeighbor : GuideCondition
     internal override bool OnCheck() => FarmNeighborVisitUIDialog.Instance?.Neighbor_Result?.neighbor_list.Count > 0;
 }
 
+[Spare]
 public sealed class CheckIsDialogShow : GuideCondition
 {
     public string dialogName = "";
@@ -135,6 +141,7 @@ public sealed class CheckIsDialogShow : GuideCondition
     internal override bool OnCheck() => PopUpManager.Instance.IsShow(dialogName);
 }
 
+[Spare]
 public sealed class CheckIsSceneShow : GuideCondition
 {
     public string sceneName = "";
@@ -145,6 +152,7 @@ public sealed class CheckIsSceneShow : GuideCondition
 }
 
 /// <summary>Holds only while the main scene is not shown.</summary>
+[Spare]
 public sealed class CheckMainUIStageTask : GuideCondition
 {
     public List<FunctionType> pageType = [];

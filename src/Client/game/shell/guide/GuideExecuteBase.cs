@@ -72,6 +72,7 @@ public sealed class GuideExcuteBoxDelegate : GuideExecuteBase
     public override bool Prepare() => !UserEquipmentManager.Instance.HaveCandidateEquipment();
 }
 
+[Spare]
 public sealed class GuideExecuteEnterLevelBeforeInit : GuideExecuteBase
 {
     public override void AttachEnterLevelBeforeInit() => Guide.IsEnterLevelBeforeInitGuiding = true;

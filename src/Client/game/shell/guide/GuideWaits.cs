@@ -30,6 +30,7 @@ public sealed class WaitScaleTime() : GuideWaitTask(true)
     }
 }
 
+[Spare]
 public sealed class WaitDialogShowTask() : GuideWaitTask(false)
 {
     public string dialogName = "";
@@ -97,6 +98,7 @@ public sealed class WaitTriggerGameEventTask() : GuideWaitTask(false)
 }
 
 /// <summary>The hero opens his eyes.</summary>
+[Spare]
 public sealed class GuideFirstEnterGame : GuideStepTask
 {
     const string EFFECT = "Assets/Res/BundleRes/Prefabs/EffectPrefabs3D/fx_UI_OpenEyes.prefab";
@@ -124,6 +126,7 @@ public sealed class GuideFirstEnterGame : GuideStepTask
 }
 
 /// <summary>Shows nothing itself: it waits for a talk to be over.</summary>
+[Spare]
 public sealed class GuideTalk : GuideStepTask
 {
     public int talk_id;

@@ -124,6 +124,7 @@ public class MainuiMenuParentTpl : MainMenuUITpl, IMainuiParent
 }
 
 /// <summary>Shows the pictures of its buttons in turn.</summary>
+[Spare]
 public sealed class MainuiMenuIconAnimTpl : MainuiMenuParentTpl
 {
     /// <summary>Seconds.</summary>

@@ -18,7 +18,7 @@ public static class MatchField
 
     public static Ranking Today(Player asker)
     {
-        var (list, look) = (Ranking.Of(asker, RANKING, Period.Today), asker.State<MatchLook>(Period.Today));
+        var (list, look) = (Ranking.Present(asker, RANKING, Period.Today), asker.State<MatchLook>(Period.Today));
         var hour = (Clock.Now - list.Season.Start) / GameConst.HOUR_SECONDS;
         if (hour != look.Hour) LetTownsfolkFish(asker, list, Clock.Now);
         look.Hour = hour;

@@ -4,6 +4,7 @@ using Corvel;
 using UIBinderGenerator;
 
 /// <summary>Asks which bait to throw into the aquarium. The server decides which fish eats it.</summary>
+[Spare]
 public sealed partial class FishFeedUIDialog : FishFeedUIDialogGen
 {
     const int NO_BAIT = -1;

@@ -4,6 +4,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>Three ways to hurry the aquarium's next level. Closes when that is reached.</summary>
+[Spare]
 public sealed partial class FishTankUpgradeAccelerateUIDialog : FishTankUpgradeAccelerateUIDialogGen
 {
     const GuildAccelerateType HELP = GuildAccelerateType.FISH_TANK_UPGRADE;

@@ -3,6 +3,7 @@ using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>The aquarium's next level: its places, its price, and the time until it is built.</summary>
+[Spare]
 public sealed partial class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
 {
     bool _is_fetching;

@@ -49,11 +49,14 @@ public sealed class HeroBoardAwardSectionUITplPool : CellPool<HeroBoardAwardSect
 public sealed class HeroBoardAwardSectionUITplPrefabSource : CellSource<HeroBoardAwardSectionUITpl, HeroBoardAwardSectionUITplPool, HeroBoardAwardSectionUITplPrefabSource>;
 
 /// <summary>A league's prize for a day. No page lists it: days are paid by place.</summary>
+[Spare]
 public sealed class HeroBoardAwardDayUITpl : LeaguePrizeUITpl, ICell<HeroboardSectionConfig>
 {
     public void ScrollCellContent(HeroboardSectionConfig row) => UpdateView(row, row.DayReward);
 }
 
+[Spare]
 public sealed class HeroBoardAwardDayUITplPool : CellPool<HeroBoardAwardDayUITpl, HeroBoardAwardDayUITplPool>;
 
+[Spare]
 public sealed class HeroBoardAwardDayUITplPrefabSource : CellSource<HeroBoardAwardDayUITpl, HeroBoardAwardDayUITplPool, HeroBoardAwardDayUITplPrefabSource>;
