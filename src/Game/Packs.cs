@@ -49,13 +49,13 @@ static class Packs
         void Damaged(string file) => notices.Tell(new PlayerNotice("STARTUP_PACK_DAMAGED", "{file}", file) { EndsTheGame = true });
     }
 
-    /// <summary>The only picture of an atlas below "Window", as a PNG file; null when it cannot be read.</summary>
+    /// <summary>The only picture of an atlas below "Window", as a file; null when it cannot be read.</summary>
     public static byte[]? WindowPicture(string name)
     {
         try
         {
             using var pack = ZipFile.OpenRead(Path.Combine(Folder, $"assets_res_bundleres_textures_window_{name}.ab"));
-            using var page = pack.Entries.First(x => x.Name.EndsWith(".png", StringComparison.Ordinal)).Open();
+            using var page = pack.Entries.First(x => !x.Name.EndsWith(".json", StringComparison.Ordinal)).Open();
             using var bytes = new MemoryStream();
             page.CopyTo(bytes);
             return bytes.ToArray();

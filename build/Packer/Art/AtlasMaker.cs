@@ -18,6 +18,9 @@ public static class AtlasMaker
     /// <summary>Pages are loaded when something on them is first seen, so they are small: sixteen icons. A large picture has a page for itself.</summary>
     const int Page = 1040, Largest = 2048, Rim = 2;
 
+    /// <summary>A page that holds only pictures with more pixels than this is packed as photographs are: a quarter of the bytes, and no eye finds the difference.</summary>
+    const int Large = 400_000;
+
     static readonly string Way = Cache.CodeOf("Art");
 
     /// <summary>One drawing and its place. The key covers all that it is made of.</summary>
@@ -41,13 +44,13 @@ public static class AtlasMaker
         var pages = Arrange(path, pieces);
         var images = new byte[pages.Count][];
         var keys = pages.Select((page, i) => Cache.Key([page.Width, page.Height, .. pieces.Where(x => x.Sheet == i).SelectMany(x => new object[] { x.Key, x.X, x.Y })])).ToArray();
-        Parallel.For(0, pages.Count, Hands.Few, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i)).ToPng());
+        var large = pages.Select((_, page) => pieces.Where(x => x.Sheet == page).All(x => x.Width * x.Height > Large)).ToArray();
+        Parallel.For(0, pages.Count, Hands.Few, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i)).ToFile(large[i]));
         string name = path.ToLowerInvariant();
-        return [new(name + ".atlas.json", Describe(name, scale, pieces, pages.Count)), .. images.Select((x, i) => new Entry(PageName(name, i), x)),
+        string[] names = [.. large.Select((one, page) => $"{name}-{page + 1}.{(one ? "webp" : "png")}")];
+        return [new(name + ".atlas.json", Describe(scale, pieces, names)), .. images.Select((x, i) => new Entry(names[i], x)),
             AtlasMemory.Write(pieces.Select(x => (x.Key, x.Area, x.Canvas)), keys)];
     }
-
-    static string PageName(string atlas, int page) => $"{atlas}-{page + 1}.png";
 
     static Piece Measure(Drawn[] sprites, float scale, bool cut, AtlasMemory memory)
     {
@@ -91,7 +94,7 @@ public static class AtlasMaker
     }
 
     /// <summary>{"scale":2,"pages":["x-1.png"],"sprites":{"name":[page, x, y, width, height, pivot x, pivot y, left, top, right, bottom]}}; no border: seven numbers.</summary>
-    static byte[] Describe(string name, float scale, Piece[] pieces, int pages)
+    static byte[] Describe(float scale, Piece[] pieces, string[] pages)
     {
         using var memory = new MemoryStream();
         using (var json = new Utf8JsonWriter(memory))
@@ -99,7 +102,7 @@ public static class AtlasMaker
             json.WriteStartObject();
             json.WriteNumber("scale", scale);
             json.WriteStartArray("pages");
-            for (int i = 0; i < pages; i++) json.WriteStringValue(PageName(name, i)[(name.LastIndexOf('/') + 1)..]);
+            foreach (var page in pages) json.WriteStringValue(page[(page.LastIndexOf('/') + 1)..]);
             json.WriteEndArray();
             json.WriteStartObject("sprites");
             foreach (var (sprite, piece) in pieces.SelectMany(x => x.Sprites.Select(sprite => (sprite, x))).OrderBy(x => x.sprite.Name, NumberOrder.Comparer))

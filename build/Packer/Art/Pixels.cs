@@ -21,10 +21,11 @@ public sealed class Pixels(int width, int height)
         return true;
     });
 
-    public byte[] ToPng() => Held((info, address) =>
+    /// <summary>PNG, or WebP of a quality at which nothing is seen of it.</summary>
+    public byte[] ToFile(bool small) => Held((info, address) =>
     {
         using var map = new SKPixmap(info, address);
-        using var data = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6)) ?? throw new InvalidOperationException("no memory for a picture");
+        using var data = (small ? map.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 92)) : map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))) ?? throw new InvalidOperationException("no memory for a picture");
         return data.ToArray();
     });
 

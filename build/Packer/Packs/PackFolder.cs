@@ -86,7 +86,7 @@ public sealed class PackFolder(string folder, string memory, Report report)
         {
             foreach (var entry in entries.OrderBy(x => x.Name, StringComparer.Ordinal))
             {
-                bool small = entry.Name.EndsWith(".png", StringComparison.Ordinal) || entry.Name.EndsWith(".opus", StringComparison.Ordinal);
+                bool small = Path.GetExtension(entry.Name) is ".png" or ".webp" or ".opus";
                 var place = zip.CreateEntry(entry.Name, small ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
                 place.LastWriteTime = Midnight;
                 using var into = place.Open();

@@ -26,6 +26,7 @@ static class AssetReader
         (".ttf", (pack, name, _) => Font.FromFile(pack.Read(name))),
         (".opus", (pack, name, _) => SoundFile.Read(Stem(name), pack.Head(name, SoundFile.HeadLength), () => pack.Read(name))),
         (".png", (pack, name, _) => Page(pack, name)),
+        (".webp", (pack, name, _) => Page(pack, name)),
     ];
 
     internal static EngineObject? Read(AssetPack pack, string name, Type? type)

@@ -110,10 +110,8 @@ public sealed class Texture : Asset
     /// <summary>Reads the size at once and the pixels when they are needed. Null when the bytes are no picture.</summary>
     internal static Texture? Later(byte[] head, Func<byte[]> file)
     {
-        using var data = SKData.CreateCopy(head);
-        using var codec = SKCodec.Create(data);
-        if (codec is null) return null;
-        return new Texture(codec.Info.Width, codec.Info.Height, () =>
+        if (SizeOf(head) is not var (width, height)) return null;
+        return new Texture(width, height, () =>
         {
             try
             {
@@ -126,6 +124,18 @@ public sealed class Texture : Asset
                 return null;
             }
         });
+    }
+
+    static (int Width, int Height)? SizeOf(byte[] head)
+    {
+        // a WebP file begins with its size too, but the codec asks for much more of it
+        if (head.Length > 30 && head.AsSpan(8, 4).SequenceEqual("WEBP"u8))
+            return head[15] == 'X' ? (Number(24) + 1, Number(27) + 1) : (Number(26) & 0x3FFF, Number(28) & 0x3FFF);
+        using var data = SKData.CreateCopy(head);
+        using var codec = SKCodec.Create(data);
+        return codec is null ? null : (codec.Info.Width, codec.Info.Height);
+
+        int Number(int at) => head[at] | head[at + 1] << 8 | head[at + 2] << 16;
     }
 
     static SKBitmap? Decode(SKCodec codec)
