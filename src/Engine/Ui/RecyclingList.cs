@@ -96,7 +96,7 @@ public sealed partial class RecyclingList : ScrollView
         FillFromEnd(mine);
     }
 
-    /// <summary>Fills the rows in view again, each in its cell.</summary>
+    /// <summary>Fills the rows in view again, each in its cell. A list that stood at its end stays there, whatever grows.</summary>
     public void Refresh()
     {
         if (cells.Count == 0 || filling)
@@ -111,7 +111,13 @@ public sealed partial class RecyclingList : ScrollView
         if (mine != pass) return;
         if (Count <= 0) Release();
         else if (cells.Count == 0) FillFromEnd(mine);
-        else if (FillAgain(mine)) Complete(mine);
+        else
+        {
+            var ended = NextRow >= Count && End <= View - after + Least;
+            if (!FillAgain(mine)) return;
+            if (ended) edge += View - after - End;
+            Complete(mine);
+        }
     }
 
     /// <summary>Gives all cells back and forgets the rows.</summary>

@@ -106,6 +106,21 @@ public sealed class ListTests : IDisposable
         Assert.Equal(0, TopOf((RectTransform)list.CellOf(0)!.Transform), 0.1f);
     }
 
+    [Fact]
+    public void A_last_row_that_grows_stays_in_view()
+    {
+        var grown = 0f;
+        cells.LengthOf = row => row == 9 ? 60 + grown : 60;
+        list.Count = 10;
+        list.RefillFromEnd();
+        grown = 100;
+        list.Refresh();
+        Assert.Equal("6@-40 7@20 8@80 9@140", Shown());
+        list.Refill(2);
+        list.Refresh();
+        Assert.Equal(0, TopOf((RectTransform)list.CellOf(2)!.Transform));
+    }
+
     void Wheel(float turns)
     {
         app.Platform.Next.Pointer = new Vector2(200, 150);

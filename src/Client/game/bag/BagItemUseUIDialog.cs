@@ -59,6 +59,7 @@ public sealed partial class BagItemUseUIDialog : BagItemUseUIDialogGen
     {
         c_frame_select.GameObject.SetActiveIfNeeded(choice);
         c_frame_random.GameObject.SetActiveIfNeeded(!choice);
+        UIGray.SetUsable(c_button_use, true);
     }
 
     void ShowChances(StagePropertyConfig row, int held)
@@ -95,7 +96,8 @@ public sealed partial class BagItemUseUIDialog : BagItemUseUIDialogGen
 
     void ShowChosen()
     {
-        c_text_selected_number.Text = $"{Chosen}/{_data?.Count}";
+        c_text_selected_number.Text = $"{NumberText.Of(Chosen)}/{NumberText.Of(_data?.Count)}";
+        UIGray.SetUsable(c_button_use, Chosen > 0);
         c_text_selected_number.Color = _selected_max_count ? _unenough_text_color : _normal_text_color;
     }
 }

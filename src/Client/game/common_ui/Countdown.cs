@@ -18,6 +18,10 @@ public sealed class Countdown(string timer, Action<int> show)
     /// <summary>"3d 5h", and on the last day the clock.</summary>
     public static string DaysOrClock(int seconds) => seconds < TimeUtil.DAY_SECOND ? TimeUtil.FormatLeftTime(seconds, true) : TimeUtil.FormatTimeToLocalDDHHMMSS(seconds);
 
+    /// <summary>"3d", and on the last day the clock.</summary>
+    public static string WholeDaysOrClock(int seconds) =>
+        seconds >= TimeUtil.DAY_SECOND ? NumberText.Of(seconds / TimeUtil.DAY_SECOND) + Lang.Get("DAY") : TimeUtil.GetTimeStrHHMMSS(seconds);
+
     /// <summary>In place of the run before. Whoever starts it stops it when he is hidden.</summary>
     /// <param name="ended">Called once.</param>
     /// <param name="patience">Seconds that <paramref name="ended"/> waits, also for an end that is past: the server's clock may be behind.</param>

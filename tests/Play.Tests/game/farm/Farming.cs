@@ -286,8 +286,9 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Settle("visitor");
         GameService.ServerPost(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = NAME });
         Enter();
-        FarmNeighborManager.Instance.VisitNeighbor(owner);
+        FarmNeighborManager.Instance.VisitNeighbor(owner, "Robin");
         Send(Game.WaitFor<FarmMainNeigborUIDialog>(), WOOD_BED);
+        Assert.Equal("Robin's farm", TextAt(Visited, "Text_owner"));
         Pass(60);
         DismissAward();
         Send(Visited, CHEST_BED);
@@ -318,7 +319,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         var neighbour = User.Instance.Uid;
         Settle("visitor");
         Enter();
-        FarmNeighborManager.Instance.VisitNeighbor(neighbour);
+        FarmNeighborManager.Instance.VisitNeighbor(neighbour, "Robin");
         Tap(Game.WaitFor<FarmMainNeigborUIDialog>(), "Menu_home/Button_icon");
         Assert.Equal((nameof(FarmMainUIDialog), 1, 1), (Top, Game.Dialogs.GetPopCount(), Asked(PULL)));
 

@@ -26,7 +26,7 @@ public sealed partial class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
         c_content_day.Transform.DestroyChildren();
         c_content_list.Transform.DestroyChildren();
         _content_pos = c_content_list.Transform.LocalPosition;
-        _countdown = new("SEVEN_DAY_TASK_LEFT_TIME", c_text_left_times, TimeLeft);
+        _countdown = new("SEVEN_DAY_TASK_LEFT_TIME", c_text_left_times, Countdown.WholeDaysOrClock);
     }
 
     public override void OnShowDialog(object? param)
@@ -65,9 +65,6 @@ public sealed partial class SevenDayTaskUIDialog : SevenDayTaskUIDialogGen
         PlayClick();
         if (SevenDayTaskFinalRewardConfig.ConfigMap.Values.FirstOrDefault() is { } prize) DailyTaskAwardInfoUIDialog.Show(prize.award_thing);
     }
-
-    static string TimeLeft(int seconds) =>
-        seconds >= TimeUtil.DAY_SECOND ? NumberText.Of(seconds / TimeUtil.DAY_SECOND) + Lang.Get("DAY") : TimeUtil.GetTimeStrHHMMSS(seconds);
 
     void Draw()
     {

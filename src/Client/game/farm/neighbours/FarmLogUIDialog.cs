@@ -43,7 +43,7 @@ public sealed class FarmLogUITpl : FarmLogUITplGen, ICell<FarmLog>
     protected override void _OnClickButton_go()
     {
         PlayClick();
-        if (_log is not null) FarmNeighborManager.Instance.VisitNeighbor(_log.Target_Uid);
+        if (_log is not null) FarmNeighborManager.Instance.VisitNeighbor(_log.Target_Uid, _log.Target_Name);
     }
 }
 

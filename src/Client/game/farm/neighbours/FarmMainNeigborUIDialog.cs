@@ -26,6 +26,7 @@ public sealed partial class FarmMainNeigborUIDialog : FarmMainNeigborUIDialogGen
         ListenWhileShown(ClientEventDef.FARM_BACK_HOME, _ => CloseDialog());
         ListenWhileShown(ClientEventDef.FARM_START_COLLECT_NEIGHBOR_CROP, _ => Draw());
         ListenWhileShown(ClientEventDef.FARM_COLLECT_NEIGHBOR_CROP_SUCCESS, _ => Draw());
+        c_text_owner.Text = Lang.Get("FARM_OF", "{name}", Neighbor.Name);
         c_text_level.Text = $"{Neighbor.GetFarmLevel()}";
         c_text_idle_sprite.Text = $"{Neighbor.GetIdleSprite()}";
         _field.Enter(Neighbor);

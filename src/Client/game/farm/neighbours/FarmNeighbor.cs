@@ -12,6 +12,7 @@ public sealed class FarmNeighbor : IFarmUser
     MsgUserFarmInfo _record = new();
 
     public string Uid { get; private set; } = "";
+    public string Name { get; set; } = "";
     public int Working_Sprites { get; private set; }
     public int Total_Sprites => _record.elf_count;
     public int Power => _record.power;

@@ -27,7 +27,7 @@ public sealed class FarmNeighborUITpl : FarmNeighborUITplGen
     protected override void _OnClickButton_visit()
     {
         PlayClick();
-        if (_model is not null) FarmNeighborManager.Instance.VisitNeighbor(_model.uid);
+        if (_model is not null) FarmNeighborManager.Instance.VisitNeighbor(_model.uid, _model.name);
     }
 }
 
@@ -41,6 +41,6 @@ public sealed class FarmNeighborRewardUITpl : FarmNeighborRewardUITplGen, ICell<
         if (record.Reward_Thing is not { } thing) return;
         c_button_bg.Get<Image>().SetImage(thing.GetQualityBg());
         c_image_icon.SetImage(thing.GetIcon());
-        c_text_num.Text = $"{thing.Count}";
+        c_text_num.Text = NumberText.Of(thing.Count);
     }
 }

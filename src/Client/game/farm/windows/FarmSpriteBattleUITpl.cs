@@ -28,7 +28,7 @@ public sealed class FarmSpriteBattleUITpl : FarmSpriteBattleUITplGen
         {
             c_button_cropbg.Get<Image>().SetImage(thing.GetQualityBg());
             c_image_cropicon.SetImage(thing.GetIcon());
-            c_text_rewardcount.Text = $"{thing.Count}";
+            c_text_rewardcount.Text = NumberText.Of(thing.Count);
         }
         _clock?.Stop();
         _clock = CoroutineRunner.Instance?.StartRoutine(CountDown(collect));
@@ -49,7 +49,7 @@ public sealed class FarmSpriteBattleUITpl : FarmSpriteBattleUITplGen
     protected override void _OnClickbutton_go()
     {
         PlayClick();
-        if (_collect_data is { } work) FarmNeighborManager.Instance.VisitNeighbor(work.Owner_Uid);
+        if (_collect_data is { } work) FarmNeighborManager.Instance.VisitNeighbor(work.Owner_Uid, work.Owner_Name);
     }
 
     static void _OnCollectOver() => ClientEventManager.Instance.Update(ClientEventDef.FARM_SPRITE_COLLECT_OVER);

@@ -12,7 +12,7 @@ public sealed partial class FishMatchRankAwardUIDialog : FishMatchRankAwardUIDia
         base.OnShowDialog(param);
         var season = FishMatchManager.Instance.Match_Season;
         RankAwardUITpl.Fill(c_scrollview_rank, _bands, FishMatchRankRewardConfigManager.Instance.Bands);
-        c_text_time.Text = Lang.Get("RANK_AWARD_LEFT_TIME", "{time}", TimeUtil.FormatTimeToLocalDHM(int.Max(0, season.Calc_Time - season.Start_Time)));
+        c_text_time.Text = Lang.Get("RANK_AWARD_LEFT_TIME", "{time}", Countdown.WholeDaysOrClock(int.Max(0, season.Calc_Time - season.Start_Time)));
     }
 
     public override void OnHideDialog()

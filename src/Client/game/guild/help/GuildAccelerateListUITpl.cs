@@ -54,7 +54,7 @@ public sealed class GuildAccelerateListUITpl : GuildAccelerateListUITplGen, ICel
         var minutes = left < 1 ? -1 : left / MINUTE;
         if (minutes != _shown_minutes) c_text_finshtime.Text = (_shown_minutes = minutes) < 0 ? "" : Clock(minutes);
 
-        static string Clock(int minutes) => $"{minutes / MINUTE:00}:{minutes % MINUTE:00}";
+        static string Clock(int minutes) => $"{minutes / MINUTE:00}:{minutes % MINUTE:00}{Lang.Get("HOUR")}";
     }
 }
 

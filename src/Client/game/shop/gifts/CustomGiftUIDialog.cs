@@ -96,7 +96,7 @@ public sealed partial class CustomGiftUIDialog : CustomGiftUIDialogGen
         c_panel_model.DestroyChildren();
         _ = Load(id) ?? Load(PLAIN_MODEL);
 
-        GameObject? Load(int model) => PrefabLoadManager.Instance.LoadSync(PathUtils.GetPrefabPath("CustomGift/Model/" + NumberText.Of(model)), c_panel_model);
+        GameObject? Load(int model) => PrefabLoadManager.Instance.LoadSync(PathUtils.GetPrefabPath($"CustomGift/Model/{model}"), c_panel_model);
     }
 
     void MakeDots()
@@ -108,7 +108,7 @@ public sealed partial class CustomGiftUIDialog : CustomGiftUIDialogGen
         {
             if (PageIndicatorUITplPool.Instance.Spawn(c_panel_indicator.Transform) is not { } dot) return;
             dot.Transform.ToLast();
-            dot.GameObject.Name = "PageIndicator_" + NumberText.Of(i);
+            dot.GameObject.Name = $"PageIndicator_{i}";
             _page_indicators[i] = dot;
         }
         SwitchDots();
@@ -128,6 +128,6 @@ public sealed partial class CustomGiftUIDialog : CustomGiftUIDialogGen
 
     void DrawTime()
     {
-        if (_config is not null) c_time_buy.Text = GiftView.TimeLeft(_config.End_Time - TimeUtil.Now);
+        if (_config is not null) c_time_buy.Text = Countdown.WholeDaysOrClock(_config.End_Time - TimeUtil.Now);
     }
 }

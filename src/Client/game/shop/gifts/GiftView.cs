@@ -8,10 +8,6 @@ static class GiftView
     /// <summary>Empty for a product that nobody knows.</summary>
     internal static string Price(int iap_id) => IapProductConfig.Get(iap_id)?.GetPriceText() ?? "";
 
-    /// <summary>Whole days, and a running clock on the last one.</summary>
-    internal static string TimeLeft(int seconds) =>
-        seconds >= TimeUtil.DAY_SECOND ? NumberText.Of(seconds / TimeUtil.DAY_SECOND) + Lang.Get("DAY") : TimeUtil.GetTimeStrHHMMSS(seconds);
-
     /// <summary>One cell for each item, in place of the cells before.</summary>
     internal static void ShowItems(Transform parent, List<CommonItemUITpl> cells, List<ThingBase> things)
     {
@@ -20,7 +16,7 @@ static class GiftView
         {
             if (CommonItemUITplPool.Instance.Spawn(parent) is not { } cell) return;
             cell.Transform.ToLast();
-            cell.GameObject.Name = "CommonItemUITpl_" + NumberText.Of(cells.Count);
+            cell.GameObject.Name = $"CommonItemUITpl_{cells.Count}";
             cell.UpdateView(thing);
             cells.Add(cell);
         }

@@ -114,7 +114,7 @@ public sealed partial class SpecialGiftUIDialog : SpecialGiftUIDialogGen
     {
         if (SpecialGiftUITplPool.Instance.Spawn(content.Transform) is not { } cell) return null;
         cell.Transform.ToLast();
-        cell.GameObject.Name = "Pack" + NumberText.Of(_special_gift_ui_tpls.Count);
+        cell.GameObject.Name = $"Pack{_special_gift_ui_tpls.Count}";
         _special_gift_ui_tpls.Add(cell);
         return cell;
     }
@@ -127,6 +127,6 @@ public sealed partial class SpecialGiftUIDialog : SpecialGiftUIDialogGen
         var seconds = (is_daily ? Gifts.Daily_Refresh_Time : c_panel_weekly.GameObject.Active ? Gifts.Weekly_Refresh_Time : Gifts.Monthly_Refresh_Time) - TimeUtil.Now;
         if (seconds == _shown_seconds) return;
         _shown_seconds = seconds;
-        c_text_cooldown.Text = Lang.Format("Special_Gift_Cool_Time", is_daily ? TimeUtil.GetTimeStrHHMMSS(seconds) : GiftView.TimeLeft(seconds));
+        c_text_cooldown.Text = Lang.Format("Special_Gift_Cool_Time", is_daily ? TimeUtil.GetTimeStrHHMMSS(seconds) : Countdown.WholeDaysOrClock(seconds));
     }
 }

@@ -30,7 +30,7 @@ public readonly record struct MatchSeason(Period Day)
 
     public static MatchSeason Today => new(Period.Today);
 
-    public int Calc_Time => Day.End - 1;
+    public int Calc_Time => Day.End;
     public int End_Time => Calc_Time - FishMatchConst.FISH_MATCH_RANK_CALC_TIME;
     public bool Is_Open => Clock.Now < End_Time;
 
