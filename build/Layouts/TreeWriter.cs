@@ -185,7 +185,6 @@ public sealed class TreeWriter
         text["Align"] = AlignOf(e["align"] ?? "center");
         if (e["wrap"] is not null) text["Wrap"] = e.Says("wrap");
         if (e["markup"] is not null) text["Markup"] = e.Says("markup");
-        if (e["thousands"] is not null) text["Thousands"] = e.Says("thousands");
         if (e["touch"] is not null || e.Word.Name == "links") text["TakesTouches"] = e.Says("touch", true);
 
         bool rich = e.Word.Name == "rich";

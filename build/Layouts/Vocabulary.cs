@@ -67,7 +67,7 @@ public static class Vocabulary
     /// <summary>What only the style sheet may say: layouts hold no colours and no font sizes.</summary>
     public static readonly HashSet<string> SheetOnly =
     [
-        "color", "pressed", "font", "font-size", "look", "gradient", "shrink", "thousands", "mark", "bar", "handle", "text", "hint-text",
+        "color", "pressed", "font", "font-size", "look", "gradient", "shrink", "mark", "bar", "handle", "text", "hint-text",
     ];
 
     public static readonly HashSet<string> Header =
@@ -91,7 +91,6 @@ public static class Vocabulary
         ["clip"] = YesNo,
         ["markup"] = YesNo,
         ["wrap"] = YesNo,
-        ["thousands"] = YesNo,
         ["slice"] = YesNo,
         ["on"] = YesNo,
         ["none"] = YesNo,

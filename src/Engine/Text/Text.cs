@@ -31,15 +31,6 @@ public abstract class TextGraphic : Graphic
 
     public bool Wrap { get; set => Shape(ref field, value); } = true;
 
-    /// <summary>Plain numbers show <see cref="ThousandsMark"/> between their thousands. The text itself stays as it was set.</summary>
-    public bool Thousands { get; set => Shape(ref field, value); }
-
-    /// <summary>That of the player's language.</summary>
-    public static char ThousandsMark { get; set; } = ',';
-
-    /// <summary>The other of the two.</summary>
-    public static char DecimalMark => ThousandsMark == ',' ? '.' : ',';
-
     public Font? Font { get; set => Shape(ref field, value); }
 
     public TextLook? Look { get; set => Shape(ref field, value); }
@@ -170,7 +161,6 @@ public abstract class TextGraphic : Graphic
         var other = (TextGraphic)source;
         Markup = other.Markup;
         Wrap = other.Wrap;
-        Thousands = other.Thousands;
         Font = other.Font;
         Look = other.Look;
         FontSize = other.FontSize;
@@ -189,30 +179,8 @@ public abstract class TextGraphic : Graphic
         shaped = true;
         fitted = new Vector2(-1);
         var outlined = Outline is { Width: > 0 } || (Look ?? Font?.Look)?.Outline is not null;
-        layout.Set(Thousands ? Marked(Written(Text)) : Written(Text), markup, Font, AutoSize?.Max ?? FontSize, outlined ? OutlinedGap : 0);
+        layout.Set(Written(Text), markup, Font, AutoSize?.Max ?? FontSize, outlined ? OutlinedGap : 0);
         return layout;
-    }
-
-    static string Marked(string text)
-    {
-        StringBuilder? marked = null;
-        for (int start, end = text.Length; (end = text.AsSpan(0, end).LastIndexOfAnyInRange('0', '9') + 1) > 0; end = start)
-        {
-            start = text.AsSpan(0, end).LastIndexOfAnyExceptInRange('0', '9') + 1;
-            if (end - start < 4 || !IsPlain(text, start, end)) continue;
-            marked ??= new StringBuilder(text);
-            for (var i = end - 3; i > start; i -= 3) marked.Insert(i, ThousandsMark);
-        }
-        return marked?.ToString() ?? text;
-    }
-
-    /// <summary>Not decimals, nor a part of a date, a time, a name, a path or a tag.</summary>
-    static bool IsPlain(string text, int start, int end)
-    {
-        char At(int i) => i < 0 || i >= text.Length ? ' ' : text[i];
-        var before = At(start - 1);
-        if (before is '-' or '/' && !(before == '/' && char.IsAsciiDigit(At(start - 2)))) before = At(start - 2);
-        return (char.IsWhiteSpace(before) || before is '/' or '(' or '+' or '>' or '×' or '“' or '„') && !char.IsLetter(At(end)) && At(end) is not ('-' or ':' or '_');
     }
 
     /// <summary>In lines for the present rect.</summary>

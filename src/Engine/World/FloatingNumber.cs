@@ -22,6 +22,9 @@ public sealed class FloatingNumber : Component, IMoving
     float time;
     bool placed;
 
+    /// <summary>How players read a number.</summary>
+    public static Func<double, string> Written { get; set; } = x => x.ToString("0.##", CultureInfo.InvariantCulture);
+
     public double Number { get; set => Set(ref field, value); }
     public bool ShowsNumber { get; set => Set(ref field, value); } = true;
     public string Left { get; set => Set(ref field, value); } = "";
@@ -147,7 +150,7 @@ public sealed class FloatingNumber : Component, IMoving
     void ShowText()
     {
         if (output is null) return;
-        var middle = Left + (ShowsNumber ? Number.ToString("0.##", CultureInfo.InvariantCulture).Replace('.', TextGraphic.DecimalMark) : "") + Right;
+        var middle = Left + (ShowsNumber ? Written(Number) : "") + Right;
         output.Text = (Top == "" ? "" : Top + "\n") + middle + (Bottom == "" ? "" : "\n" + Bottom);
         if (Font is not null) output.Font = Font;
         if (Look is not null) output.Look = Look;

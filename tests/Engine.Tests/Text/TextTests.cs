@@ -52,27 +52,6 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("2144440", 2)]
-    [InlineData("-1204", 1)]
-    [InlineData("7849/48827", 2)]
-    [InlineData("1204.5678", 1)]
-    [InlineData("Damage: 4318656", 2)]
-    [InlineData("Open 85000 chests, 1200 each.", 2)]
-    [InlineData("You have <b>1500</b> (+2000)", 2)]
-    [InlineData("1,500 or 1.500,25", 0)]
-    [InlineData("<color=#102030>999</color>", 0)]
-    [InlineData("https://here/2026/news", 0)]
-    [InlineData("12:30000", 0)]
-    [InlineData("2026-05-01", 0)]
-    [InlineData("Rowan2000", 0)]
-    public void PlainNumbersShowTheirThousands(string text, int marks)
-    {
-        var label = Make<Label>(text);
-        label.Thousands = true;
-        Assert.Equal((text, text.Length + marks), (label.Text, label.Length));
-    }
-
-    [Theory]
     [InlineData("one two three", "one |two |three", 3)]
     [InlineData("a\u00A0b cd efg", "a\u00A0b cd |efg", 2)]
     [InlineData("a\n\nb", "a|b", 3)]

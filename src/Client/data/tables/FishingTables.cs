@@ -102,7 +102,7 @@ public sealed class FishEquipLevelConfig : ConfigRow<int, FishEquipLevelConfig, 
     public string FormatEffect() => (FishEquipType)equip_id switch
     {
         FishEquipType.ROD or FishEquipType.HOOK => FishUtils.Percent(rand_weight_effect) + "%",
-        FishEquipType.LINE or FishEquipType.PIAO => $"{effect}",
+        FishEquipType.LINE or FishEquipType.PIAO => NumberText.Of(effect),
         _ => throw new ArgumentOutOfRangeException(nameof(equip_id)),
     };
 }

@@ -27,6 +27,7 @@ public static class GameStart
         FilePathHelper.InitPatchDict();
         Logger.Init();
         MultiLanguageFontManager.Instance.Initialize(); // decides the language of this run
+        FloatingNumber.Written = x => NumberText.Of(x, "0.##");
         BuiltIn.Load<GameObject>("GUIRoot")?.Clone();
         LayerManager.Instance.ResetLayers();
 #if ENABLE_DEBUG_LOG

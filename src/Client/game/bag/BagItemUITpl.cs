@@ -17,7 +17,7 @@ public sealed class BagItemUITpl : BagItemUITplGen, ICell<BagItemData?>
         c_image_icon.SetImage(IconManager.Instance.GetItemIcon(row.icon));
         c_button_bg.Get<Image>()!.SetImage(IconManager.Instance.GetQualityItem((QualityType)row.quality));
         c_image_red_dot.GameObject.SetActiveIfNeeded(row.IsReddotStageProperty());
-        c_text_count.Text = $"{data.Count}";
+        c_text_count.Text = NumberText.Of(data.Count);
     }
 
     protected override void _OnClickButton_bg()

@@ -115,7 +115,7 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
     void _UnpackBaseInfo(MsgUser msg)
     {
         (Uid, Name, Level, Create_Time, Exp) = (msg.uid, msg.name, msg.level, msg.create_time, msg.exp);
-        (Login_Days, Rename_Times, Server_Uid) = (msg.login_days, msg.rename_times, $"{NumberText.Of(Entry_Id)}_{msg.uid}");
+        (Login_Days, Rename_Times, Server_Uid) = (msg.login_days, msg.rename_times, $"{Entry_Id}_{msg.uid}");
     }
 
     /// <summary>Every answer tells the present name, and so whether an earlier one has counted whose answer was lost. An empty name only asks.</summary>

@@ -71,8 +71,8 @@ public sealed class FightPowerTests
     [InlineData(123456, LanguageType.DE, "123,46K")]
     [InlineData(123456, LanguageType.CN, "12.35万")]
     [InlineData(123456, LanguageType.TH, "123.46K")] // no row: as in English
-    [InlineData(-5000, LanguageType.EN, "-5000")]
-    [InlineData(123456789, LanguageType.FR, "123456789")] // a step of one digit or less never ends
+    [InlineData(-5000, LanguageType.EN, "-5,000")]
+    [InlineData(123456789, LanguageType.FR, "123,456,789")] // a step of one digit or less never ends
     public void Large_numbers_are_shortened(long number, LanguageType language, string expected)
     {
         using var app = new ClientApp(assets: Shipped.Table("cfg_fight_power_format", "EN,,3,K#M#B,1", "DE,,3,K#M#B,2", "CN,,4,万#亿,1", "FR,,0,K,1"));
@@ -83,14 +83,14 @@ public sealed class FightPowerTests
     public void Small_numbers_may_stay_whole()
     {
         using var app = new ClientApp(assets: Shipped.Table("cfg_fight_power_format", "EN,,3,K#M#B,1"));
-        Assert.Equal(["99999", "100K", "+5"],
+        Assert.Equal(["99,999", "100K", "+5"],
             new[] { (99999, false), (100000, false), (5, true) }.Select(x => FightPowerUtil.FormatNumber(x.Item1, 2, x.Item2, LanguageType.EN, x.Item2 ? 0 : 100000)));
     }
 
     [Fact]
-    public void Without_a_table_there_are_plain_digits()
+    public void Without_a_table_there_are_whole_numbers()
     {
         using var app = new ClientApp();
-        Assert.Equal("123456789", FightPowerUtil.FormatNumber(123456789, 2, false, LanguageType.EN));
+        Assert.Equal("123,456,789", FightPowerUtil.FormatNumber(123456789, 2, false, LanguageType.EN));
     }
 }

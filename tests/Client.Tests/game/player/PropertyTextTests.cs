@@ -18,8 +18,8 @@ public sealed class PropertyTextTests : IDisposable
     [InlineData(-5, true, "-5")]
     [InlineData(0, true, "0")]
     [InlineData(-5, false, "-5")]
-    [InlineData(1234567890, true, "+1234567890")]
-    [InlineData(int.MinValue, true, "-2147483648")]
+    [InlineData(1234567890, true, "+1,234,567,890")]
+    [InlineData(int.MinValue, true, "-2,147,483,648")]
     public void Whole_numbers(int value, bool sign, string expected) => Assert.Equal(expected, PropertyUtil.FormatBaseProperty(value, sign));
 
     [Theory]
@@ -30,7 +30,7 @@ public sealed class PropertyTextTests : IDisposable
     public void Rates(float value, int decimals, bool percent, bool sign, string expected) => Assert.Equal(expected, PropertyUtil.FormatSpecialProperty(value, decimals, percent, sign));
 
     [Theory]
-    [InlineData(GameProperty.ATTACK, 12345678, "12345678")]
+    [InlineData(GameProperty.ATTACK, 12345678, "12,345,678")]
     [InlineData(GameProperty.CRIT, 1500, "15%")]
     [InlineData(GameProperty.CRIT, 125, "1.25%")]
     public void Stored_amounts(GameProperty property, int value, string expected) => Assert.Equal(expected, UserPropertyManager.GetPropertyValueString(property, value));

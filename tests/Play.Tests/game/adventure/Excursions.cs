@@ -192,7 +192,7 @@ public sealed class Excursions : IDisposable
         var stones = Ask<MsgUserTreasureExploration>(HUNT);
         Assert.Equal(Game.Element(Board, $"slot_{stones.current_location}").Position, Game.Element(Board, "player_pos").Position);
         foreach (var stone in stones.item_list.Split('|').Select(x => x.Split('#')).Where(x => x[2] != "-1"))
-            Assert.Equal($"{TreasureExplorationRewardConfig.Get(int.Parse(stone[2]))!.GetReward()!.Count}", Game.TextOf(Game.Element(Board, $"slot_{stone[0]}"), "Text_desc"));
+            Assert.Equal(NumberText.Of(TreasureExplorationRewardConfig.Get(int.Parse(stone[2]))!.GetReward()!.Count), Game.TextOf(Game.Element(Board, $"slot_{stone[0]}"), "Text_desc"));
     }
 
     void OpenBoardWithBread()

@@ -172,7 +172,7 @@ public sealed class Replays : IDisposable
         ClientEventManager.Instance.Attach(ClientEventDef.UPDATE_SPACE_RIFT_BOSS_LEVEL, x => final_level = (int)x!);
         var replay = new Replay(_game, All["rift"]()).ToEnd();
         var bar = Game.Element(Replay.Screen, "Top_view").Child(0);
-        Assert.Equal((4, 2, "Lv.4", "9375/15625"), (final_level, replay.Count(LEVEL_UP), Game.TextOf(bar, "Text_level"), Game.TextOf(bar, "Text_value")));
+        Assert.Equal((4, 2, "Lv.4", "9,375/15,625"), (final_level, replay.Count(LEVEL_UP), Game.TextOf(bar, "Text_level"), Game.TextOf(bar, "Text_value")));
         Assert.Equal([0, 0, 0, 0.6f, 1], Enumerable.Range(0, 5).Select(x => MathF.Round(Game.Element(bar, $"Image_hp_bar_{x}").Get<Image>()!.FillAmount, 3)));
     }
 

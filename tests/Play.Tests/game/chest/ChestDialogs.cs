@@ -193,7 +193,7 @@ public sealed class ChestDialogs : IDisposable
         UserEquipmentManager.Instance.UnpackSpecificEquipment(new() { equip_type = EquipType.RING, basic_attribute = "1#1|2#12000|3#1|4#1", extra_attribute = "9#1250|15#30" });
         ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_CHANGE, new EquipmentChange(EquipType.RING, 1));
         Show(dialog);
-        Assert.Equal(["12240", "12.5%", "0.3%", "0%"], new[] { "Property_hp", "Property_crit", "Property_ignore_crit", "Property_hp_percent" }.Select(Value));
+        Assert.Equal(["12,240", "12.5%", "0.3%", "0%"], new[] { "Property_hp", "Property_crit", "Property_ignore_crit", "Property_hp_percent" }.Select(Value));
 
         _game.Tap(dialog, "Button_help");
         var rows = new List<MainPropertyInfoUITpl>();
@@ -208,7 +208,7 @@ public sealed class ChestDialogs : IDisposable
     public void A_bar_writes_one_sign_at_most()
     {
         var bar = Game.Element(UITemplate.Standing<MainUIScene>()!, "Text_value1").Parent!.GameObject.AddComponentIfNeeded<MainPropertyBarUITpl>();
-        foreach (var (value, signed, text) in new[] { (0, true, "+0"), (12, true, "+12"), (-5, true, "-5"), (-5, false, "-5"), (1200, false, "1200") })
+        foreach (var (value, signed, text) in new[] { (0, true, "+0"), (12, true, "+12"), (-5, true, "-5"), (-5, false, "-5"), (1200, false, "1,200") })
         {
             bar.UpdateValue(value, signed);
             Assert.Equal(text, bar.c_text_value.Text);

@@ -22,7 +22,7 @@ public sealed class Items : IDisposable
 
     /// <summary>Texts, then what is to be seen: frame, backdrop, corner mark.</summary>
     [Theory]
-    [InlineData("1#1#12345", "12345", "", "")]
+    [InlineData("1#1#12345", "12,345", "", "")]
     [InlineData("1#1", "", "", "")]
     [InlineData("6#103#1", "1", "Lv.3", "")]
     [InlineData("12#1#1", "Lv.5", "", "")]
@@ -112,7 +112,7 @@ public sealed class Items : IDisposable
         price.InitView((MoneyType)99, 7, false, true);
         Assert.Equal("30/30", price.c_text_amount.Text);
         price.InitView(5_000_000_000);
-        Assert.Equal(("5000000000", 705032704), (price.c_text_amount.Text, price.GetCost()));
+        Assert.Equal(("5,000,000,000", 705032704), (price.c_text_amount.Text, price.GetCost()));
     }
 
     [Theory]

@@ -25,7 +25,7 @@ public sealed class Festivals : Adventuring
         Tap(games, "Task_2121/Button_Claim");
         DismissAward();
         Assert.True(IsOn(games, "Task_2122/Button_Go"));
-        Assert.Equal($"{before + 10}", Game.TextOf(games, "text_coin_count"));
+        Assert.Equal(NumberText.Of(before + 10), Game.TextOf(games, "text_coin_count"));
 
         Game.OnServer(x => x.GiveSilently($"23#2#{200 - before - 10}"));
         Game.Until(() => IsOn(games, "Image_exchange_red_dot"));

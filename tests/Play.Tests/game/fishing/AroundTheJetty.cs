@@ -138,7 +138,7 @@ public sealed class AroundTheJetty : IDisposable
         var book = Menu<FishBookUIDialog>("Menu_fish_book");
         Assert.Equal("2/32", Game.TextOf(book, "Text_fish_num"));
         var bonus = Tap<FishBookAttrUIDialog>(book, "Button_book_add");
-        Assert.Equal($"{Fishing.GetFishBaseProperty(GameProperty.ATTACK)}", Game.TextOf(Game.Element(bonus, "FishAddItem-ATTACK"), "text_attr_number_blue"));
+        Assert.Equal(NumberText.Of(Fishing.GetFishBaseProperty(GameProperty.ATTACK)), Game.TextOf(Game.Element(bonus, "FishAddItem-ATTACK"), "text_attr_number_blue"));
         Tap(bonus, "btn_close");
 
         var chapter = Game.Element(book, "FishBookItemUITpl-1");

@@ -62,7 +62,7 @@ public sealed class Calling : Adventuring
         var sure = PartnerManager.Instance.Have_Partner_Dic.Values.Single(x => x.Config!.name == Text(result, "ten_thing10/text_name")).Config!;
         Assert.Equal((Lang.Get($"PARTNER_RARITY_{sure.quality}"), sure.quality == 4), (Text(result, "ten_thing10/text_quality"), IsOn(result, "ten_thing10/fx_UI_partner_4")));
 
-        Assert.Equal("1000", Text(result, "text_ten_times_cost"));
+        Assert.Equal("1,000", Text(result, "text_ten_times_cost"));
         TapTwice(result, "button_summon_ten_times", CALL);
         Game.Until(() => CardsOn(result) < 10);
         Game.Screen.Press(Key.Escape); // a tap on "Show all", and only then on "Thanks"
@@ -77,7 +77,7 @@ public sealed class Calling : Adventuring
     public void Nine_letters_pay_one_call_but_not_ten()
     {
         var gate = StartAtGate(letters: 9, diamonds: 999);
-        Assert.Equal(("1", "1000"), (Text(gate, "summon_normal/text_once_cost"), Text(gate, "summon_normal/text_ten_times_cost")));
+        Assert.Equal(("1", "1,000"), (Text(gate, "summon_normal/text_once_cost"), Text(gate, "summon_normal/text_ten_times_cost")));
         Assert.Equal((true, false), (IsOn(gate, "summon_normal/RedDot_Once"), IsOn(gate, "summon_normal/RedDot_TenTimes")));
         Tap(gate, TEN);
         Rest(2);

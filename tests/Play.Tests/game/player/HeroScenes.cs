@@ -171,6 +171,18 @@ public sealed class HeroScenes : IDisposable
         });
 
     [Fact]
+    public void The_four_values_wait_until_every_feature_has_told_its_share()
+    {
+        var hero = User.Instance.Property_Manager!;
+        Assert.Equal((false, ""), (hero.Is_Initialized, Health()));
+        _game.Until(() => hero.Is_Initialized);
+        _game.Screen.Run(0.1f);
+        Assert.Equal(NumberText.Of(hero.GetHp()), Health());
+
+        static string Health() => Game.TextOf(Game.Element(UITemplate.Standing<MainUIScene>()!, "MainPropertyBar_hp"), "Text_value");
+    }
+
+    [Fact]
     public void A_new_piece_rolls_the_fight_power_and_a_second_one_takes_the_number_over()
     {
         _game.Until(UserTitleNewManager.Instance.IsReady);

@@ -108,7 +108,7 @@ public sealed class Fashion : IDisposable
         var rows = new List<FashionBookAttrUITpl>();
         _game.WaitFor<FashionBookAttrUIDialog>().GameObject.GetAllBelow(rows);
         var totals = rows.Select(x => Game.TextOf(x, "text_attr_number"));
-        Assert.Equal(["250", "1957", .. Enumerable.Repeat("0.5%", 6), "34", "18", .. Enumerable.Repeat("0.25%", 6)], totals);
+        Assert.Equal(["250", "1,957", .. Enumerable.Repeat("0.5%", 6), "34", "18", .. Enumerable.Repeat("0.25%", 6)], totals);
     }
 
     [Fact]

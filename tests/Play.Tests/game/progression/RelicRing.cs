@@ -134,7 +134,7 @@ public sealed class RelicRing : IDisposable
         Assert.Equal(10, Game.Element(_game.WaitFor<RelicSummonResultUIDialog>(), "Panel_award").ChildCount);
         Assert.Matches(@"relic_summon.*\b18#\d+#1\|18#\d+#1\|", reported);
         TapAway<RelicSummonResultUIDialog>();
-        Assert.Equal(("10/30", "1000"), (Game.TextOf(Window, "text_progress"), Game.TextOf(Window, "text_cost_ten_times")));
+        Assert.Equal(("10/30", "1,000"), (Game.TextOf(Window, "text_progress"), Game.TextOf(Window, "text_cost_ten_times")));
         Tap(Window, "button_summon_ten_times");
         _game.WaitFor<CommonItemGetWayUIDialog>();
         Assert.Equal((1, pulls), (_wire.Asked(SUMMON), _wire.Asked(ServerApi.SERVER_API_RELIC_PULL_INFO)));

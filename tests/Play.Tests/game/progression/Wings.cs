@@ -1,4 +1,5 @@
 using System.Linq;
+using Corvel;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -70,7 +71,7 @@ public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
         Open();
         Give("1#2#200");
         Tap(Window, "Wing_hit_back");
-        Assert.Equal(("button_unlock", $"{Money(MoneyType.Diamond)}/200"), (Offered, Game.TextOf(Find(Window, "material_cost"), "text_amount")));
+        Assert.Equal(("button_unlock", $"{NumberText.Of(Money(MoneyType.Diamond))}/200"), (Offered, Game.TextOf(Find(Window, "material_cost"), "text_amount")));
         Tap(Window, "button_unlock");
         Rest(1.5f);
         Assert.Equal(("button_level_up", true), (Offered, Worn.Contains("bee")));

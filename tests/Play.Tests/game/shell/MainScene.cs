@@ -97,7 +97,7 @@ public sealed class MainScene : IDisposable
 
     /// <summary>With the real buttons: their names take taps too, and downwards the panel lies on the slots.</summary>
     [Theory]
-    [InlineData("Bottom", 156, 180)]
+    [InlineData("Bottom", 184, 180)]
     [InlineData("Left", 172, 108)]
     public void A_menu_unfolds_over_the_page(string fold, float width, float height)
     {

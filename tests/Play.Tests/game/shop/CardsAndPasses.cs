@@ -204,7 +204,7 @@ public sealed class CardsAndPasses : Adventuring
         Rest(1);
         var attack = Game.OnServer(x => Strength.Of(x).GetProperty(GameProperty.ATTACK));
         Assert.Equal(attack, User.Instance.Property_Manager!.GetProperty(GameProperty.ATTACK));
-        Assert.Equal($"{attack}", Game.TextOf(Find(Scene, "MainPropertyBar_attack"), "Text_value"));
+        Assert.Equal(NumberText.Of(attack), Game.TextOf(Find(Scene, "MainPropertyBar_attack"), "Text_value"));
         return attack;
     }
 

@@ -160,7 +160,7 @@ public sealed class GiftPacks : Adventuring
         Start(grown: 3);
         UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Special_Gift_Month, true);
         var gifts = Game.WaitFor<SpecialGiftUIDialog>();
-        Assert.Equal(["4000", "40"], Counts(gifts, "content_monthly_gift/Pack1"));
+        Assert.Equal(["4,000", "40"], Counts(gifts, "content_monthly_gift/Pack1"));
         Assert.False(IsOn(gifts, "ToggleDailyUITpl/pane_lselected") || IsOn(gifts, "ToggleWeeklyUITpl/pane_lselected"));
 
         Wire.Lose(ServerApi.SERVER_API_BUY_MONTHLY_SPECIAL_GIFT);

@@ -39,7 +39,6 @@ public static class Lang
         EncryptLocalSave.SetInt(SAVED_CHOICE, (int)lang_type);
         EncryptLocalSave.Save();
         DirtyWordHelper.ChangeCurrentLanguage();
-        MarkThousands();
         return true;
     }
 
@@ -63,7 +62,6 @@ public static class Lang
             DirtyWordHelper.ChangeCurrentLanguage();
             table = CSVService.getInstance().FetchRows(ENGLISH);
         }
-        MarkThousands();
         _lang_map = new Dictionary<string, string>(table.getRowCount());
         for (var i = 0; i < table.getRowCount(); i++)
         {
@@ -122,9 +120,6 @@ public static class Lang
     /// <summary>An argument that begins with "%0" carries its commas as "%1" and its percent signs as "%2".</summary>
     public static string LangStringDecode(string source) =>
         source.Length >= 5 && source.StartsWith("%0", StringComparison.Ordinal) ? source.Replace("%1", ",").Replace("%2", "%")[2..] : source;
-
-    /// <summary>At once, like the decimals: both marks would else be commas until the next start.</summary>
-    static void MarkThousands() => TextGraphic.ThousandsMark = getLangType() == LanguageType.DE ? '.' : ',';
 
     /// <summary>"#KEY,argument,argument": arguments may be such keys themselves. Null for an unknown key; too few arguments are an error.</summary>
     static string? Resolve(string key)

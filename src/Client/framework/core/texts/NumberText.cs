@@ -1,11 +1,12 @@
 using System;
 using System.Globalization;
+using ServerCommon;
 
 namespace Corvel;
 
 /// <summary>
-/// Numbers as players read them: seven significant digits, fifteen for doubles, no exponent and no zeros at the end. What is
-/// stored or sent keeps every digit and does not come here.
+/// Numbers as players read them, with the marks of their language: "12,000", "0,5%". Seven significant digits, fifteen for doubles,
+/// no exponent and no zeros at the end. What is stored or sent, ids and the numbers of stages do not come here.
 /// </summary>
 public sealed class NumberText : IFormatProvider, ICustomFormatter
 {
@@ -17,7 +18,7 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
     NumberText() { }
 
     /// <summary>Whole numbers keep every digit. Without this form they would be taken for floats.</summary>
-    public static string Of(long value) => value.ToString(CultureInfo.InvariantCulture);
+    public static string Of(long value) => Mark(value.ToString(CultureInfo.InvariantCulture));
 
     public static string Of(float value) => Mark(Plain(value.ToString("G7", CultureInfo.InvariantCulture)));
 
@@ -31,7 +32,7 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
     {
         float number => Of(number),
         double number => Of(number),
-        decimal number => Mark(number.ToString(CultureInfo.InvariantCulture)),
+        int or long or decimal => Mark(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)),
         IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
         _ => value?.ToString() ?? "",
     };
@@ -42,8 +43,13 @@ public sealed class NumberText : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
         !string.IsNullOrEmpty(format) && arg is IFormattable number ? Mark(number.ToString(format, CultureInfo.InvariantCulture)) : Of(arg);
 
-    /// <summary>Decimals stand behind the mark of the player's language.</summary>
-    static string Mark(string number) => number.Contains('.') ? FightPowerFormatConfig.Get(Lang.getLangType().ToString())?.FixSymbol(number) ?? number : number;
+    static string Mark(string number)
+    {
+        if (number.Contains('.')) number = FightPowerFormatConfig.Get(Lang.getLangType().ToString())?.FixSymbol(number) ?? number;
+        var (start, end) = (number.StartsWith('-') ? 1 : 0, number.AsSpan().IndexOfAny('.', ','));
+        for (var i = (end < 0 ? number.Length : end) - 3; i > start; i -= 3) number = number.Insert(i, Lang.getLangType() == LanguageType.DE ? "." : ",");
+        return number;
+    }
 
     static string Plain(string text) => text switch
     {

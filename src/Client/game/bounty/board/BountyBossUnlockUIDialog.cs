@@ -60,7 +60,7 @@ public sealed class BountyConditionUITpl : BountyConditionUITplGen
         if (condition.Split('#') is not [var id, var done, var now, var target, ..] || !int.TryParse(id, out var key) || BountyUnlockConfig.Get(key) is not { } row) return;
         var is_done = done == "1";
         (c_text_complete.GameObject.Active, c_text_value.GameObject.Active) = (is_done, !is_done);
-        (c_text_condition.Text, c_text_value.Text) = (row.desc, $"{now}/{target}");
+        (c_text_condition.Text, c_text_value.Text) = (row.desc, $"{NumberText.Of(now)}/{NumberText.Of(target)}");
         c_text_condition.Color = c_text_value.Color = is_done ? _green : _red;
     }
 }

@@ -139,7 +139,7 @@ public sealed partial class UserEquipmentManager : GameSingleton<UserEquipmentMa
     {
         if (sell_id_list is null or { Count: 0 }) return;
         GameService.PostOnce<MsgUserSellEquipmentSuccess>(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL,
-            new() { ["id_list_str"] = string.Join('|', sell_id_list.Select(x => NumberText.Of(x))) }, SellCandidateEquipmentSuccess, CatchUpQuietly);
+            new() { ["id_list_str"] = string.Join('|', sell_id_list) }, SellCandidateEquipmentSuccess, CatchUpQuietly);
     }
 
     public void SellAllCandidateEquipment() => PostSellCandidateEquipment(_candidate_equipments_dic.Keys);

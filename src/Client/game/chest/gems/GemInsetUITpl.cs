@@ -54,7 +54,7 @@ public sealed class GemInsetUITpl : GemInsetUITplGen
         c_txt_level.Text = Lang.Get("GEM_INTERACT", "{level}", _shown_level);
         c_text_harmony_hint.GameObject.SetActiveIfNeeded(row is null);
         c_image_heart.GameObject.SetActiveIfNeeded(row is not null);
-        (c_txt_attack.Text, c_txt_defense.Text, c_txt_hp.Text) = ($"{row?.attack ?? 0}", $"{row?.defense ?? 0}", $"{row?.hp ?? 0}");
+        (c_txt_attack.Text, c_txt_defense.Text, c_txt_hp.Text) = (NumberText.Of(row?.attack ?? 0), NumberText.Of(row?.defense ?? 0), NumberText.Of(row?.hp ?? 0));
         c_txt_allignore.Text = row is null ? "0" : NumberText.Of(row.all_ignore / 100.0) + "%";
     }
 }

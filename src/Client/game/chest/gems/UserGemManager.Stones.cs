@@ -98,7 +98,7 @@ public sealed partial class UserGemManager
         var rewards = item is { Is_Complete: true } ? reply.Polish_Rewards : [];
         Award(rewards);
         UnpackToday(reply.User_Gem_Polish_Info);
-        TADataSubmitUtils.SendGemPolish(item?.Polish_Stone_Type ?? GemStoneType.NONE, NumberText.Of(reply.Polish_Type),
+        TADataSubmitUtils.SendGemPolish(item?.Polish_Stone_Type ?? GemStoneType.NONE, $"{reply.Polish_Type}",
             string.Join('|', rewards.Select(x => $"{ThingType.GEM}#{x.gem_id}#{x.count}")));
         Raise(ClientEventDef.GEM_POLISH_SUCCESS);
     }

@@ -157,6 +157,6 @@ public sealed partial class MainPageHeroUITpl : IUINavigationNode
     void StartSurvey()
     {
         if (_is_survey_init || User.Instance.Uid.Length == 0) return;
-        PlatformHelper.InitUserSurver(User.Instance.Uid, NumberText.Of(User.Instance.Entry_Id), GameGlobal.IsReviewServer() ? Settings.reviewSurveyUrl : "");
+        PlatformHelper.InitUserSurver(User.Instance.Uid, $"{User.Instance.Entry_Id}", GameGlobal.IsReviewServer() ? Settings.reviewSurveyUrl : "");
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
 
     AvatarController _avatar_controller = null!;
     Animator _animator = null!;
-    bool _is_first_time = true, _has_adapt_effect_position;
+    bool _is_first_time = true, _has_adapt_effect_position, _awaits_properties;
 
     public Vector3 GetFightPowerPosition() => c_effect_pos.Position;
 
@@ -72,6 +72,12 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         UpdateFightPower(null);
         UpdateMenus();
         UpdatePreview();
+    }
+
+    /// <summary>After an arrival some features tell their share later than others.</summary>
+    protected override void EachFrame()
+    {
+        if (_awaits_properties && User.Instance.Property_Manager is { Is_Initialized: true }) UpdateProperties(null);
     }
 
     protected override void OnHide()
@@ -191,8 +197,9 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
     void UpdateProperties(object? _)
     {
         if (User.Instance.Property_Manager is not { } hero) return;
+        _awaits_properties = !hero.Is_Initialized;
         foreach (var (property, bar) in _main_property_bars)
-            bar.UpdateViewString(FightPowerUtil.FormatNumber(hero.GetBaseProperty(property), 2, false, LanguageType.EN, SHORTENED_FROM));
+            bar.UpdateViewString(_awaits_properties ? "" : FightPowerUtil.FormatNumber(hero.GetBaseProperty(property), 2, false, LanguageType.EN, SHORTENED_FROM));
     }
 
     void SetNew(object? slot, bool is_new)

@@ -15,7 +15,7 @@ public class ComItemBubbleUITpl : ComItemBubbleUITplGen
         if (cfg.Rewards is [var reward, ..])
         {
             c_item_icon.SetImage(reward.GetIcon());
-            c_item_number.Text = $"{reward.Count}";
+            c_item_number.Text = NumberText.Of(reward.Count);
         }
         ShowLimit(cfg.id, act_id);
         c_btn_bubble.Get<Image>().SetImage(IconManager.Instance.GetBubbleQualityIcon(cfg.bubble_quality));

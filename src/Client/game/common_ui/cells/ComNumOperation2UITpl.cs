@@ -45,7 +45,7 @@ public class ComNumOperation2UITpl : ComNumOperation2UITplGen
     void Choose(int count)
     {
         _current_count = count;
-        c_text_frame_count.Text = $"{_current_count}/{_max_count}";
+        c_text_frame_count.Text = $"{NumberText.Of(_current_count)}/{NumberText.Of(_max_count)}";
         var more = _current_count > _min_count;
         Gray(c_button_sub, !more);
         Gray(c_button_add, more && _current_count >= _max_count);

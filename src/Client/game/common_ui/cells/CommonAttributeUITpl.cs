@@ -6,7 +6,7 @@ using UIBinderGenerator;
 /// <summary>An attribute and its value, with an arrow when it is compared.</summary>
 public class CommonAttributeUITpl : CommonAttributeUITplGen
 {
-    public void InitView(int value) => c_text_value.Text = $"{value}";
+    public void InitView(int value) => c_text_value.Text = NumberText.Of(value);
 
     public void InitView(GameProperty attribute_type, int value)
     {

@@ -14,7 +14,7 @@ public class CommonBookAttrUITpl : CommonBookAttrUITplGen, IPropertyUITpl
         UpdateView(attribute_type, value, show_up);
     }
 
-    public virtual void UpdateView(GameProperty attribute_type, int value, int show_up) => Show(attribute_type, $"{value}");
+    public virtual void UpdateView(GameProperty attribute_type, int value, int show_up) => Show(attribute_type, NumberText.Of(value));
 
     public void UpdateViewWithColor(GameProperty property, float value, bool is_percent, int show_up, bool show_blue)
     {

@@ -52,7 +52,7 @@ public class CommonItemCostUITpl : CommonItemCostUITplGen
 
     public void InitView(long amount)
     {
-        c_text_amount.Text = $"{amount}";
+        c_text_amount.Text = NumberText.Of(amount);
         _amount = unchecked((int)amount);
     }
 
@@ -102,7 +102,7 @@ public class CommonItemCostUITpl : CommonItemCostUITplGen
 
     void ShowOwn(long own_count, long count)
     {
-        c_text_amount.Text = $"{own_count}/{count}";
+        c_text_amount.Text = $"{NumberText.Of(own_count)}/{NumberText.Of(count)}";
         SetCostEnoughColor(own_count >= count);
     }
 

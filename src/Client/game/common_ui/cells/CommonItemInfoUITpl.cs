@@ -49,7 +49,7 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
         c_text_name.Text = thing.GetName();
         c_text_name.Color = thing.GetQualityColor();
         c_text_amount.GameObject.SetActiveIfNeeded(thing.Count >= 1);
-        if (thing.Count >= 1) c_text_count.Text = $"{thing.Count}";
+        if (thing.Count >= 1) c_text_count.Text = NumberText.Of(thing.Count);
         c_text_description.Text = thing.GetDesc();
         c_image_icon.SetImage(thing.GetIcon());
         c_item_blue.SetImage(thing.GetQualityBg());

@@ -34,7 +34,7 @@ public sealed class CommonItemSelectUITpl : CommonItemSelectUITplGen
     void ShowCount(int count)
     {
         _current_count = count;
-        c_text_frame_count.Text = $"{count}";
+        c_text_frame_count.Text = NumberText.Of(count);
         c_image_chosen.GameObject.SetActiveIfNeeded(count > 0);
     }
 }

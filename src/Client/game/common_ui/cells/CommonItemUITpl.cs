@@ -33,7 +33,7 @@ public class CommonItemUITpl : CommonItemUITplGen, ICell<ThingBase>
         c_image_icon.SetImage(thing.GetIcon());
         ShowBackdrop(thing);
         var special = thing.Type == ThingType.SPECIAL_EQUIPMENT;
-        c_text_desc.Text = special ? $"Lv.{thing.GetLevel()}" : thing.Count < 1 ? "" : $"{thing.Count}";
+        c_text_desc.Text = special ? $"Lv.{thing.GetLevel()}" : thing.Count < 1 ? "" : NumberText.Of(thing.Count);
         c_text_level.Text = special || thing.GetLevel() < 1 ? "" : $"Lv.{thing.GetLevel()}";
         ShowPicture(c_image_prompt, special ? null : thing.GetPromptImage());
         ShowParticle(show_particle);

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using Corvel;
@@ -9,9 +8,11 @@ using UIBinderGenerator;
 
 public enum CommonNumberColor { Yellow = 1, Green = 2, Red = 3 }
 
-/// <summary>A large number of drawn digits that can roll to another one. The background fits the longer of both.</summary>
+/// <summary>A fight power of drawn digits that can roll to another one, written as it rests: "128.46K". The background fits the longer of both.</summary>
 public class CommonNumberUITpl : CommonNumberUITplGen
 {
+    const string DIGITS = "0123456789-KMB.,";
+
     readonly List<Image> _list_numbers = [];
 
     bool _is_scrolling, _show_symbol;
@@ -100,9 +101,7 @@ public class CommonNumberUITpl : CommonNumberUITplGen
         _cur_number = number;
         c_num_add.GameObject.SetActiveIfNeeded(_show_symbol && number >= 0);
         c_num_reduce.GameObject.SetActiveIfNeeded(_show_symbol && number < 0);
-        Span<char> digits = stackalloc char[20];
-        number.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
-        digits = digits[(_show_symbol && number < 0 ? 1 : 0)..length];
+        var digits = FightPowerUtil.FormatFightPower(_show_symbol ? Math.Abs(number) : number, 2, false);
         for (var i = 0; i < _list_numbers.Count; i++)
         {
             _list_numbers[i].GameObject.SetActiveIfNeeded(i < digits.Length);
@@ -110,10 +109,10 @@ public class CommonNumberUITpl : CommonNumberUITplGen
         }
     }
 
-    static string NameOf(CommonNumberColor color, char digit) => _names[color is CommonNumberColor.Red or CommonNumberColor.Green ? (int)color - 1 : 0][digit == '-' ? 10 : digit - '0'];
+    static string NameOf(CommonNumberColor color, char digit) => _names[color is CommonNumberColor.Red or CommonNumberColor.Green ? (int)color - 1 : 0][DIGITS.IndexOf(digit)];
 
     /// <summary>Made once: a rolling number asks in every step.</summary>
-    static readonly string[][] _names = [.. ((string[])["yellow_", "green_", "red_"]).Select(color => "0123456789-".Select(x => color + x).ToArray())];
+    static readonly string[][] _names = [.. ((string[])["yellow_", "green_", "red_"]).Select(color => DIGITS.Select(x => color + x).ToArray())];
 }
 
 public sealed class CommonNumberUITplPool : CellPool<CommonNumberUITpl, CommonNumberUITplPool>;

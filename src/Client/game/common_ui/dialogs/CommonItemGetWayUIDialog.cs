@@ -74,6 +74,6 @@ public sealed partial class CommonItemGetWayUIDialog : CommonItemGetWayUIDialogG
         c_scrollview_item.Refill();
         (c_text_name.Text, c_text_description.Text) = (name, description);
         c_text_amount.GameObject.SetActiveIfNeeded(amount is not null);
-        c_text_count.Text = $"{amount}";
+        c_text_count.Text = NumberText.Of(amount);
     }
 }

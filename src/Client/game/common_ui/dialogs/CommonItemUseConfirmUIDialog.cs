@@ -12,7 +12,7 @@ public sealed partial class CommonItemUseConfirmUIDialog : CommonItemUseConfirmU
     {
         PopUpManager.Instance.AddPopUp(this);
         t_common_item.UpdateView(thing);
-        c_text_count.Text = $"{thing.Count}";
+        c_text_count.Text = NumberText.Of(thing.Count);
         _confirm_action = confirm_action;
         c_text_content.Text = Common.RecoveryWhiteSpaceLineBreakIfNeed(content);
     }

@@ -1,4 +1,5 @@
 using System;
+using Corvel;
 using Engine;
 using ServerCommon;
 using Vantrel;
@@ -22,7 +23,7 @@ struct SpeedUpCount
 
     internal readonly void Show(Label count, Button sub, Button plus)
     {
-        count.Text = $"{Count}";
+        count.Text = NumberText.Of(Count);
         Offer(sub, Count > 0);
         Offer(plus, Count < _max_count);
 

@@ -14,7 +14,7 @@ public sealed class HoardItemUITpl : HoardItemUITplGen
         (_thing, _sub_festivity_id) = (thing, sub_festivity_id);
         c_button_bg.Get<Image>()!.SetImage(thing?.GetQualityBg());
         c_image_icon.SetImage(thing?.GetIcon());
-        c_text_desc.Text = $"{thing?.Count}";
+        c_text_desc.Text = NumberText.Of(thing?.Count);
     }
 
     public void UpdateState(HoardState state)

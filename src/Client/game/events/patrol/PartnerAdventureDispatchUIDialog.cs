@@ -129,7 +129,7 @@ public sealed partial class PartnerAdventureDispatchUIDialog : PartnerAdventureD
         }
         (c_loop_scroll_rect.Records, c_loop_scroll_rect.Count) = (partners, partners.Count);
         c_loop_scroll_rect.Refresh();
-        c_text_score_forecast.Text = $"{low}-{high}";
+        c_text_score_forecast.Text = $"{NumberText.Of(low)}-{NumberText.Of(high)}";
     }
 
     void DrawMoney(object? _)

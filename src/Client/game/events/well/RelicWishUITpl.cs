@@ -93,7 +93,7 @@ public sealed class RelicWishUITpl : RelicWishUITplGen
         if (SummonAccumulateRewardConfig.Manager.GetActProgressCfgs(Well.ACT) is not { } rows) return;
         foreach (var (cell, row) in _progress_rewards_view.Zip(rows)) cell.UpdateView(row);
         c_img_cover.FillAmount = FillOf(rows.ConvertAll(x => x.progress), Well.Instance.Progress_Count);
-        c_text_progress.Text = $"{Well.Instance.Progress_Count}";
+        c_text_progress.Text = NumberText.Of(Well.Instance.Progress_Count);
     }
 
     void _UpdateDisplayRewardView()
@@ -148,7 +148,7 @@ public sealed class CommonSummonActivityProgressUITpl : CommonSummonActivityProg
         item.UpdateView(row.Rewards[0]);
         item.SetRewardedState(Well.Instance.IfProgressRewardGot(row.id), true);
         c_btn_getreward.GameObject.SetActiveIfNeeded(Well.Instance.IfCanGetSummonProgressReward(row.id));
-        c_text_goal.Text = $"{row.progress}";
+        c_text_goal.Text = NumberText.Of(row.progress);
     }
 
     protected override void _OnClickBtn_GetReward()

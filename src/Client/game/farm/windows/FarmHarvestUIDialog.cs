@@ -170,7 +170,7 @@ public abstract class FarmHarvestUIDialog : FarmCropHarvestUIDialogGen
     {
         panel.GameObject.SetActiveIfNeeded(count > 0);
         arrow.GameObject.SetActiveIfNeeded(Leader == side);
-        number.Text = $"{count}";
+        number.Text = NumberText.Of(count);
         if (count > 0) MainFarmSpriteUITpl.Pose(panel, Leader == side);
     }
 }

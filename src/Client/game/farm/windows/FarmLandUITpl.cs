@@ -57,7 +57,7 @@ public sealed class FarmLandUITpl : FarmLandUITplGen
     {
         var (cost, is_capped) = (FarmLandLevelConfigManager.Instance.GetCostThing(level)?.Count ?? 0, Farm.IsFarmlandMaxLevel(_farm_land_index));
         _manure_not_enough = !UserFarmResourceManager.Instance.IsEnough(MANURE, cost);
-        c_text_cost.Text = $"{cost}";
+        c_text_cost.Text = NumberText.Of(cost);
         c_text_cost.Color = _manure_not_enough ? CommonColor.COLOR_NOT_ENOUGH : CommonColor.COLOR_ENOUGH;
         c_image_red_dot.GameObject.SetActiveIfNeeded(!_manure_not_enough && !is_capped);
         if (is_capped) UIGray.SetUIGrayAll(c_panel_level_up);

@@ -96,8 +96,8 @@ public sealed class FarmAttributeUITpl : FarmAttributeUITplGen
 {
     public void InitView(int current, int? next)
     {
-        c_text_current.Text = $"{current}";
+        c_text_current.Text = NumberText.Of(current);
         c_text_increase.GameObject.SetActiveIfNeeded(next is not null);
-        c_text_increase.Text = $"+{next - current}";
+        c_text_increase.Text = $"+{NumberText.Of(next - current)}";
     }
 }

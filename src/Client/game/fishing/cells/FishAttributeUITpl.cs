@@ -9,7 +9,7 @@ public sealed class FishAttributeUITpl : FishAttributeUITplGen, IPropertyUITpl
 
     public void UpdateView(string name, string value) => (c_text_name.Text, c_text_value.Text) = (name, value);
 
-    public void UpdateView(GameProperty attribute_type, int value, int show_up) => Show(attribute_type, $"{value}", show_up);
+    public void UpdateView(GameProperty attribute_type, int value, int show_up) => Show(attribute_type, NumberText.Of(value), show_up);
 
     public void UpdateView(GameProperty property, float value, bool is_percent, int show_up) => Show(property, MainPropertyUITpl.Percent(value), show_up);
 

@@ -1,3 +1,4 @@
+using Corvel;
 using Vantrel;
 
 /// <summary>Rod, line, float or hook.</summary>
@@ -22,7 +23,7 @@ public sealed class FishBait(int id)
     /// <summary>Bread, which never runs out.</summary>
     public static bool IsDefaultBait(int bait_id) => bait_id == 0;
 
-    public string GetCountString() => IsDefaultBait(Id) ? "∞" : $"{Count}";
+    public string GetCountString() => IsDefaultBait(Id) ? "∞" : NumberText.Of(Count);
 }
 
 public enum FishBaitDialogType { CHANGE_BAIT = 1, FEED_FISH = 2 }

@@ -1,3 +1,4 @@
+using Corvel;
 using UIBinderGenerator;
 using Vantrel;
 
@@ -10,7 +11,7 @@ public sealed partial class FishShopBuyProductUIDialog : FishShopBuyProductUIDia
     {
         base.OnShowDialog(param);
         if (Amount.Begin(param as int? ?? 0) is { Type: ThingType.FISH_BAIT } bait)
-            t_fish_baitinfo.UpdateView(bait.Id, $"{bait.Count}");
+            t_fish_baitinfo.UpdateView(bait.Id, NumberText.Of(bait.Count));
     }
 
     protected override void _OnClickbutton_add() => Choose(Amount.Count + 1);

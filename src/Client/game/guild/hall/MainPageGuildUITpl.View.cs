@@ -49,7 +49,7 @@ public sealed partial class MainPageGuildUITpl
         var next = GuildLevelConfig.Get(guild.Level + 1);
         c_text_rank.Text = Lang.Get("GUILD_RANK", "{rank}", GuildRoleConfig.Get((int)Guilds.Role)?.name);
         (c_text_number.Text, c_text_level.Text) = (guild.Members_Text, $"LV.{guild.Level}");
-        c_text_expprogress.Text = next is null ? $"{guild.Exp}/max" : $"{guild.Exp}/{next.exp}";
+        c_text_expprogress.Text = next is null ? $"{NumberText.Of(guild.Exp)}/max" : $"{NumberText.Of(guild.Exp)}/{NumberText.Of(next.exp)}";
         c_ige_levelprogress.FillAmount = next is null ? 1 : (float)guild.Exp / next.exp;
     }
 

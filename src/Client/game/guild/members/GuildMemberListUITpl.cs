@@ -18,7 +18,7 @@ public sealed class GuildMemberListUITpl : GuildMemberListUITplGen, ICell<GuildM
         c_ige_bg.GameObject.SetActiveIfNeeded(!is_self);
         c_ige_myself.GameObject.SetActiveIfNeeded(is_self);
         c_ige_face.SetImage(IconManager.Instance.GetFace(info.Face));
-        (c_text_name.Text, c_text_level.Text, c_text_contribution.Text) = (info.Name, $"LV.{info.Level}", $"{member.Today_Cntrb}/{member.All_Cntrb}");
+        (c_text_name.Text, c_text_level.Text, c_text_contribution.Text) = (info.Name, $"LV.{info.Level}", $"{NumberText.Of(member.Today_Cntrb)}/{NumberText.Of(member.All_Cntrb)}");
         (c_text_online.Text, c_text_offline.Text) = is_self || member.IsOnline() ? (Lang.Get("USER_ONLINE_TEXT"), "") : ("", member.GetOfflineString());
         c_button_impeach.GameObject.SetActiveIfNeeded(!is_self && member.CanBeImpeached());
         ShowPower(info.Fight_Value);

@@ -33,7 +33,7 @@ public sealed class GuildData
     public int Rank { get; private set; }
 
     public int Max_Member => GuildLevelConfig.Get(Level)?.max_member ?? 0;
-    public string Number_Text => Lang.Get("GUILD_ID", "{id}", Idx);
+    public string Number_Text => Lang.Get("GUILD_ID", "{id}", $"{Idx}");
     public string Members_Text => $"{Lang.Get("GUILD_MEMBER_NUM", "{current_num}", Member_Count)}/{Max_Member}";
 
     public void Unpack(MsgGuild msg)

@@ -166,7 +166,7 @@ public sealed partial class PartnerInfoUIDialog : PartnerInfoUIDialogGen
         c_image_red_dot_combine.GameObject.SetActiveIfNeeded(can);
         c_image_red_dot_upstar.GameObject.SetActiveIfNeeded(can);
         var (held, price) = (Model?.Fragment ?? 0, PartnerStarConfig.Manager.GetStarConfig(_config.quality, Model?.Star_Level + 1 ?? 0)?.fragment);
-        c_node_fragment.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(price is null ? Lang.Get("MAX_STAR") : $"{held}/{price}");
+        c_node_fragment.GameObject.AddComponentIfNeeded<CommonItemCostUITpl>().InitView(price is null ? Lang.Get("MAX_STAR") : $"{NumberText.Of(held)}/{NumberText.Of(price)}");
         c_image_footprints.FillAmount = Math.Min(1, held / (float?)price ?? 1);
         c_image_footprint.SetImage(IconManager.Instance.GetPartnerFragmentQuality(_config.quality));
     }

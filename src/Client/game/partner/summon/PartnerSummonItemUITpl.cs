@@ -41,7 +41,7 @@ public sealed class PartnerSummonItemUITpl : PartnerSummonItemUITplGen, IClipEve
 
     void ShowCarrots(ThingBase carrots)
     {
-        c_exp_number.Text = $"{carrots.Count}";
+        c_exp_number.Text = NumberText.Of(carrots.Count);
         c_image_frame.SetImage(IconManager.Instance.GetPartnerShotFrameQuality(MoneyConfig.Get(carrots.Id)?.quality ?? 1));
     }
 
@@ -58,7 +58,7 @@ public sealed class PartnerSummonItemUITpl : PartnerSummonItemUITplGen, IClipEve
     void ShowFootprints(PartnerConfig partner, long count)
     {
         c_image_piece.SetImage(IconManager.Instance.GetPartnerFragmentQuality(partner.quality));
-        c_piece_number.Text = $"{count}";
+        c_piece_number.Text = NumberText.Of(count);
     }
 
     /// <param name="quality">0 for all but a whole partner.</param>

@@ -19,7 +19,7 @@ public readonly record struct SummonPrice(MoneyType Money, long Amount, bool In_
     public void Show(Image icon, TextGraphic amount)
     {
         icon.SetImage(UserMoneyManager.Instance.GetIcon(Money));
-        amount.Text = $"{Amount}";
+        amount.Text = NumberText.Of(Amount);
     }
 
     /// <summary>On a button of a page: red when it is short, with a dot when it costs only what is meant for it.</summary>

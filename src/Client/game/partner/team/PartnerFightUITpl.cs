@@ -71,7 +71,7 @@ public sealed class PartnerFightUITpl : PartnerFightUITplGen
         else if (PartnerLevelConfig.Get(level)?.Cost_Thing is { } price)
         {
             var held = UserMoneyManager.Instance.GetMoney(MoneyType.PartnerExp);
-            (c_text_progress.Text, c_image_progresscover.FillAmount) = ($"{held}/{price.Count}", Math.Min(1, held / (float)price.Count));
+            (c_text_progress.Text, c_image_progresscover.FillAmount) = ($"{NumberText.Of(held)}/{NumberText.Of(price.Count)}", Math.Min(1, held / (float)price.Count));
             UIGray.SetUsable(c_btn_levelup, held >= price.Count);
         }
         foreach (var (property, bar) in new[] { (GameProperty.ATTACK, t_attack_add_tpl), (GameProperty.DEFENSE, t_defense_add_tpl), (GameProperty.HP, t_hp_add_tpl) })

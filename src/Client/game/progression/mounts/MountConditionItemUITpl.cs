@@ -1,3 +1,4 @@
+using Corvel;
 using Engine;
 using UIBinderGenerator;
 using Vantrel;
@@ -12,7 +13,7 @@ public sealed class MountConditionItemUITpl : MountConditionItemUITplGen
         if (MountConfig.Get(mount_id) is not { } mount || MountUnlockConfig.Get(mount.unlock_id) is not { } condition) return;
         if (UserMountManager.Instance.GetMsgMountInfoById(mount_id) is not { } info) return;
         var is_met = info.State == MountInfoState.MOUNT_CAN_UNLOCK;
-        (c_text_des.Text, c_txt_progress.Text) = (condition.desc, $"({info.Progress}/{info.Target})");
+        (c_text_des.Text, c_txt_progress.Text) = (condition.desc, $"({NumberText.Of(info.Progress)}/{NumberText.Of(info.Target)})");
         c_ige_ok.GameObject.Active = is_met;
         c_text_des.Color = c_txt_progress.Color = is_met ? _unlock_color : _lock_color;
     }

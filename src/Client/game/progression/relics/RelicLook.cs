@@ -1,3 +1,4 @@
+using Corvel;
 using Engine;
 using Vantrel;
 
@@ -12,7 +13,7 @@ static class RelicLook
         RelicSkillLevelConfigManager.Instance.GetFightSkillConfigByRelicSkillAndLevel(row.skill, level)?.skill_desc ?? "";
 
     public static void ShowShards(TextGraphic label, int held, int cost) =>
-        (label.Text, label.Color) = ($"{held}/{cost}", held < cost ? CommonColor.COLOR_RELIC_NOT_ENOUGH : CommonColor.COLOR_RELIC_GREEN);
+        (label.Text, label.Color) = ($"{NumberText.Of(held)}/{NumberText.Of(cost)}", held < cost ? CommonColor.COLOR_RELIC_NOT_ENOUGH : CommonColor.COLOR_RELIC_GREEN);
 
     /// <summary>A relic has no colour until it is restored.</summary>
     public static void Tint(Image image, int level) => image.Material = level < 1 ? UIGray.GetGrayMat() : null;

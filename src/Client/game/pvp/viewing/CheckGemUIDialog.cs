@@ -11,7 +11,7 @@ public sealed partial class CheckGemUIDialog : CheckGemUIDialogGen
         var gems = user.Gem_Data ?? new();
         var harmony = GemInteractConfig.Get(gems.gem_interact_level);
         c_txt_level.Text = Lang.Get("GEM_INTERACT", "{level}", gems.gem_interact_level);
-        (c_txt_attack.Text, c_txt_defense.Text, c_txt_hp.Text) = ($"{harmony?.attack ?? 0}", $"{harmony?.defense ?? 0}", $"{harmony?.hp ?? 0}");
+        (c_txt_attack.Text, c_txt_defense.Text, c_txt_hp.Text) = (NumberText.Of(harmony?.attack ?? 0), NumberText.Of(harmony?.defense ?? 0), NumberText.Of(harmony?.hp ?? 0));
         c_txt_ignore.Text = harmony is null ? "0" : CommonAttributeUITpl.Percent(harmony.all_ignore / 100f);
         var pos = 0;
         foreach (var place in c_obj_gemslotroot.Children)

@@ -18,7 +18,7 @@ public abstract class LevelFundUIDialog(LevelFundType type) : FundChestLevelUIDi
         ListenWhileShown(ClientEventDef.LEVEL_FUND_UNLOCK_ADVANCE, Refresh);
         if (LevelFundPayConfig.Get((int)type) is { } pay)
         {
-            c_txt_purcharse_reward_count.Text = $"+{ThingFactory.Parse(pay.buy_reward)?.Count}";
+            c_txt_purcharse_reward_count.Text = $"+{NumberText.Of(ThingFactory.Parse(pay.buy_reward)?.Count)}";
             c_price_txt.Text = IapProductConfig.Get(pay.iap_id)?.GetPriceText() ?? "";
         }
         LevelFundManager.Instance.SetCurrentType(type);

@@ -40,7 +40,7 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
 
     public void ResetTriggerId() => Trigger_id = 0;
 
-    public bool IsBuying(long gift_id) => _buying_gifts.IsBusy(NumberText.Of(gift_id));
+    public bool IsBuying(long gift_id) => _buying_gifts.IsBusy($"{gift_id}");
 
     public void OnTrigger(MsgCustomGiftTrigger? message)
     {
@@ -65,7 +65,7 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
     public bool OnBuyStart(IapProductConfig config, string gift_id)
     {
         var id = IdOf(gift_id);
-        if (!_buying_gifts.TryStart(NumberText.Of(id))) return false;
+        if (!_buying_gifts.TryStart($"{id}")) return false;
         ClientEventManager.Instance.Update(ClientEventDef.CUSTOM_GIFT_BUY_STATE_CHANGE, id);
         return true;
     }
@@ -73,7 +73,7 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
     public void OnBuySucc(MsgBuyResult result)
     {
         var id = IdOf(result.param);
-        _buying_gifts.End(NumberText.Of(id));
+        _buying_gifts.End($"{id}");
         if (Config_List.Find(x => x.Gift_Id == id) is { } bought) Config_List.Remove(bought);
         TellChange();
     }
@@ -81,7 +81,7 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
     public void OnBuyFail(IapProductConfig config, string gift_id)
     {
         var id = IdOf(gift_id);
-        _buying_gifts.End(NumberText.Of(id));
+        _buying_gifts.End($"{id}");
         ClientEventManager.Instance.Update(ClientEventDef.CUSTOM_GIFT_BUY_STATE_CHANGE, id);
     }
 

@@ -15,7 +15,7 @@ public sealed class BattlePassItemUITpl : BattlePassItemUITplGen
         if (thing is null) return;
         c_button_bg.Get<Image>()!.SetImage(thing.GetQualityBg());
         c_image_icon.SetImage(thing.GetIcon());
-        c_text_desc.Text = $"{thing.Count}";
+        c_text_desc.Text = NumberText.Of(thing.Count);
         c_image_locked.GameObject.SetActiveIfNeeded(locked);
         c_image_rewarded.GameObject.SetActiveIfNeeded(picked);
         c_image_red_dot.GameObject.SetActiveIfNeeded(_can_pick);

@@ -19,7 +19,7 @@ public sealed class ChargeAdditionSingleUITpl : ChargeAdditionSingleUITplGen, IC
         c_img_bg_finish.GameObject.SetActiveIfNeeded(info.Rewarded);
         c_button_claim.GameObject.SetActiveIfNeeded(!info.Rewarded && info.Unlocked);
         c_button_go.GameObject.SetActiveIfNeeded(!info.Rewarded && !info.Unlocked);
-        c_text_value.Text = $"{info.Progress} / {info.Target}";
+        c_text_value.Text = $"{NumberText.Of(info.Progress)} / {NumberText.Of(info.Target)}";
         c_img_cover.FillAmount = info.Target > 0 ? (float)info.Progress / info.Target : 1;
         if (ChargeAdditionUnlockConfig.Get(row.unlock_id) is { } condition) c_text_taskname.Text = condition.Desc;
     }

@@ -15,7 +15,7 @@ public sealed class ChargeNumSingleUITpl : ChargeNumSingleUITplGen, ICell<Charge
         _config = row;
         c_text_taskname.Text = Lang.Get("CHARGE_NUM_DESC", "{vip_score}", row.vip_score);
         c_scrollview_reward.Show(row.Reward_List);
-        c_text_value.Text = $"{Points.Vip_Score}/{row.vip_score}";
+        c_text_value.Text = $"{NumberText.Of(Points.Vip_Score)}/{NumberText.Of(row.vip_score)}";
         c_img_cover.FillAmount = Points.GetPercent(row.id);
         var (is_claimed, is_reached) = (Points.IsRewarded(row.id), Points.IsFinish(row.id));
         c_text_rewarded.GameObject.SetActiveIfNeeded(is_claimed);

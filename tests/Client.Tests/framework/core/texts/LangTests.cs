@@ -48,7 +48,7 @@ public sealed class LangTests
     public void Values_are_filled_in_as_players_read_them()
     {
         using var app = new ClientApp(assets: [English]);
-        Assert.Equal("Version 1.2, 1234\n1.2", Lang.Get("UPDATE", "{version}", "1.2", "{size}", 1234.0001f, "{odd}"));
+        Assert.Equal("Version 1.2, 1,234\n1.2", Lang.Get("UPDATE", "{version}", "1.2", "{size}", 1234.0001f, "{odd}"));
         Assert.Equal("Version , {size}\n", Lang.Get("UPDATE", "{version}", null));
         Assert.Equal("0.3 and 0.3", Lang.Format("RATE", 0.1 + 0.2));
     }
@@ -99,7 +99,7 @@ public sealed class LangTests
         using (new ClientApp("fr", data.Path, assets: [English, German])) Assert.Equal("Hallo", Lang.Get("HELLO"));
         using (new ClientApp("fr", data.Path, assets: [English]))
         {
-            Assert.Equal(("Hello", ','), (Lang.Get("HELLO"), TextGraphic.ThousandsMark));
+            Assert.Equal(("Hello", "1,000"), (Lang.Get("HELLO"), NumberText.Of(1000)));
             Assert.Equal("11", EncryptLocalSave.GetString("customize_lang_type", "")); // only this run is in English
         }
     }
@@ -129,9 +129,10 @@ public sealed class LangTests
         using var app = new ClientApp();
         foreach (var (value, text) in new (object?, string)[]
         {
-            (1234.0001f, "1234"), (12345678f, "12345680"), (0.1f, "0.1"), (0.00001234f, "0.00001234"), (-0f, "0"), (1e20f, "100000000000000000000"),
-            (0.1 + 0.2, "0.3"), (1e15, "1000000000000000"), (7, "7"), (null, ""), (true, "True"),
+            (1234.0001f, "1,234"), (12345678f, "12,345,680"), (0.1f, "0.1"), (0.00001234f, "0.00001234"), (-0f, "0"), (1e20f, "100,000,000,000,000,000,000"),
+            (0.1 + 0.2, "0.3"), (1e15, "1,000,000,000,000,000"), (7, "7"), (-123456, "-123,456"), (999L, "999"), (1234.5, "1,234.5"), (null, ""), (true, "True"),
+            ("Fox 2000", "Fox 2000"),
         }) Assert.Equal(text, NumberText.Of(value));
-        Assert.Equal("1234 1234.0 7%", string.Format(NumberText.Provider, "{0} {0:F1} {1}%", 1234.0001f, 7));
+        Assert.Equal("1,234 1,234.0 7%", string.Format(NumberText.Provider, "{0} {0:F1} {1}%", 1234.0001f, 7));
     }
 }

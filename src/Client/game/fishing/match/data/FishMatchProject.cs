@@ -1,4 +1,5 @@
 using System.Globalization;
+using Corvel;
 using ServerCommon;
 
 /// <summary>What counts in a match. The server scores; this only names it and words its scores.</summary>
@@ -14,7 +15,7 @@ public abstract record FishMatchProject(FishMatchProjectType Project_Type, long 
 
 public sealed record FishMatchProjectTotalNum(long Score) : FishMatchProject(FishMatchProjectType.TOTAL_NUM, Score)
 {
-    public override string ScoreDesc(long score) => $"{score}";
+    public override string ScoreDesc(long score) => NumberText.Of(score);
 }
 
 public sealed record FishMatchProjectTotalWeight(long Score) : FishMatchProject(FishMatchProjectType.TOTAL_WEIGHT, Score);
@@ -23,7 +24,7 @@ public sealed record FishMatchProjectMaxFishWeight(long Score) : FishMatchProjec
 
 public sealed record FishMatchProjectMaxFishTypeNum(long Score, int Fish_Type) : FishMatchProject(FishMatchProjectType.MAX_FISH_TYPE_NUM, Score)
 {
-    public override string ScoreDesc(long score) => $"{score}";
+    public override string ScoreDesc(long score) => NumberText.Of(score);
 
     public override string GetProjectName() => NameWith(base.GetProjectName(), Fish_Type);
 }

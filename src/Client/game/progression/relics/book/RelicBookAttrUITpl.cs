@@ -10,7 +10,7 @@ public sealed class RelicBookAttrUITpl : RelicBookAttrUITplGen
     {
         var (property, value) = attr_data;
         c_text_attr_name.Text = Lang.Get(property.ToString());
-        c_text_attr_number.Text = GameConst.GetScale(property) == 1 ? $"{value}" : MainPropertyUITpl.Percent(value / (float)GameConst.PROPERTY_SCALE);
+        c_text_attr_number.Text = GameConst.GetScale(property) == 1 ? NumberText.Of(value) : MainPropertyUITpl.Percent(value / (float)GameConst.PROPERTY_SCALE);
     }
 }
 
@@ -19,5 +19,5 @@ public sealed class RelicBookAttrUITplPool : CellPool<RelicBookAttrUITpl, RelicB
 /// <summary>The same in the view of another player, where a picture names the attribute.</summary>
 public sealed class RelicBasicAttributeUITpl : RelicBasicAttributeUITplGen
 {
-    public void UpdateView(int value) => c_text_value.Text = $"{value}";
+    public void UpdateView(int value) => c_text_value.Text = NumberText.Of(value);
 }

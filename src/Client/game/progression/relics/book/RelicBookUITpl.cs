@@ -72,5 +72,5 @@ public sealed class RelicBookUITpl : RelicBookUITplGen
     }
 
     void UpdateMoney() =>
-        (c_text_universal_fragment.Text, c_text_holy_water.Text) = ($"{Wonder_Shards}", $"{UserMoneyManager.Instance.GetMoney(MoneyType.RelicHolyWater)}");
+        (c_text_universal_fragment.Text, c_text_holy_water.Text) = (NumberText.Of(Wonder_Shards), NumberText.Of(UserMoneyManager.Instance.GetMoney(MoneyType.RelicHolyWater)));
 }

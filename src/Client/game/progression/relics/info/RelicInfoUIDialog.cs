@@ -170,7 +170,7 @@ public sealed partial class RelicInfoUIDialog : RelicInfoUIDialogGen
         c_image_level_red_dot.GameObject.SetActiveIfNeeded(Shards >= cost);
         c_text_level_up.Text = level > 0 ? Lang.Get("RELIC_LEVEL_UP") : Lang.Get("RELIC_COMBINE");
         if (cost is { } need) RelicLook.ShowShards(c_text_levelup_cost, Shards, need);
-        else (c_text_levelup_cost.Text, c_text_levelup_cost.Color) = ($"{Shards}", CommonColor.COLOR_ENOUGH);
+        else (c_text_levelup_cost.Text, c_text_levelup_cost.Color) = (NumberText.Of(Shards), CommonColor.COLOR_ENOUGH);
     }
 
     void _UpdateChangeBtnView()

@@ -24,7 +24,7 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
     public void UpdateMoney(object? obj)
     {
         if (obj is not (MoneyType.RelicHolyWater or MoneyType.Diamond) || PriceOf(1) is not { } once || PriceOf(MANY) is not { } many) return;
-        (c_text_holy_water.Text, c_text_diamond.Text) = ($"{Purse.GetMoney(MoneyType.RelicHolyWater)}", $"{Purse.GetMoney(MoneyType.Diamond)}");
+        (c_text_holy_water.Text, c_text_diamond.Text) = (NumberText.Of(Purse.GetMoney(MoneyType.RelicHolyWater)), NumberText.Of(Purse.GetMoney(MoneyType.Diamond)));
         once.Show(c_image_cost_once, c_text_cost_once, c_reddot_once);
         many.Show(c_image_cost_ten_times, c_text_cost_ten_times, c_reddot_tentimes);
         UpdateProgress();
