@@ -5,6 +5,7 @@ namespace Bench;
 /// <summary>
 /// "Bench" runs every measurement, "Bench WORD ..." those whose names contain a word,
 /// "Bench days" plays the whole game for 90 days, "Bench tracks" weighs what makes a hero strong,
+/// "Bench outlooks" compares what players are told before a stage with what comes of it,
 /// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench ladders" plays arena and hero board, "Bench hunts" weighs the bounty's bosses,
 /// "Bench openings [FEATURE ...]" takes the tour and tells what each dialog costs, "Bench hours" leaves the game open for eight hours,
@@ -28,6 +29,11 @@ static class Program
         if (words is ["tracks"])
         {
             Tracks.Weigh().Wait();
+            return 0;
+        }
+        if (words is ["outlooks"])
+        {
+            Outlooks.Compare().Wait();
             return 0;
         }
         if (words is ["excursions"])

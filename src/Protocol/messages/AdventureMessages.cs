@@ -19,6 +19,8 @@ public partial class MsgAdventureMain : IMessage
 {
     [ProtoMember(1)] public MsgAdventure? msg_adventure { get; set; }
     [ProtoMember(2)] public MsgMonsterPropertys? msg_monster { get; set; }
+    /// <summary>Of a hundred fights against it, how many the player would win; at least 1. 0: the server does not say.</summary>
+    [ProtoMember(3)] public int win_chance { get; set; }
 }
 
 /// <summary>Progress of the main-stage adventure.</summary>

@@ -20,6 +20,9 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
     /// <summary>The highest stage that has been won.</summary>
     public int Last_Adventure { get; private set; }
 
+    /// <summary>Of a hundred fights against the next stage's monster, as the server last said; 0 before it has.</summary>
+    public int Win_Chance { get; private set; }
+
     /// <summary>Nothing has been won yet, so nothing is gathered either.</summary>
     public bool Is_At_First_Stage => Cur_Adventure == AdventureConfig.Manager.GetFirstAdventureId();
 
@@ -76,7 +79,7 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
 
     public void Clear()
     {
-        Cur_Adventure = Reward_Chapter = Last_Adventure = 0;
+        Cur_Adventure = Reward_Chapter = Last_Adventure = Win_Chance = 0;
         _get_info_callback = null;
         ClearAfkReward();
         ClearWorldAdventure();
@@ -96,6 +99,7 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
 
     void Unpack(MsgAdventureMain? msg)
     {
+        Win_Chance = msg?.win_chance ?? 0;
         Unpack(msg?.msg_adventure);
         if (msg?.msg_monster is { } monster) AdventureConfig.Get(Cur_Adventure)?.GetMonsterConfig()?.FromProtocol(monster);
     }

@@ -28,8 +28,17 @@ static class Stages
     static void Fill(Player player, MsgUserGetResult reply) => reply.adventure = new() { msg_adventure = Progress(player), msg_afk_reward = Basket.Describe(player) };
 
     [Answers(ServerApi.SERVER_API_ADVENTURE_INFO_GET)]
-    static MsgAdventureMain Describe(Player player) =>
-        new() { msg_adventure = Progress(player), msg_monster = StageMonsterRow.Get(Next(player).adventure_id).ToMessage() };
+    static MsgAdventureMain Describe(Player player)
+    {
+        var monster = StageMonsterRow.Get(Next(player).adventure_id);
+        var is_beaten = monster.adventure_id == player.State<StageState>().Last; // the last of all
+        return new()
+        {
+            msg_adventure = Progress(player),
+            msg_monster = monster.ToMessage(),
+            win_chance = is_beaten ? 0 : int.Max(1, Fighting.WinsOfHundred(ModuleType.FB, Fighting.SideOf(player), monster.ToTeam())),
+        };
+    }
 
     /// <summary>The prize is booked before the replay begins, so leaving it changes nothing. A lost fight is an answer like any other.</summary>
     [Answers(ServerApi.SERVER_API_ADVENTURE_FIGHT)]

@@ -29,6 +29,19 @@ public static class Fighting
     /// <summary>Fights with the request's dice. The log keeps the seed, with which the same sides fight the same fight again.</summary>
     public static MsgFightReport Fight(ModuleType mode, Team attackers, params IReadOnlyList<Team> waves) => Decide(mode, attackers, waves).Report;
 
+    /// <summary>How many of a hundred such fights the attackers win. Two askers with the same sides hear the same.</summary>
+    public static int WinsOfHundred(ModuleType mode, Team attackers, Team defenders)
+    {
+        const int FIGHTS = 200, ENOUGH = 25;
+        var wins = 0;
+        for (var seed = 0; seed < FIGHTS; seed++)
+        {
+            if (seed == ENOUGH && wins is 0 or ENOUGH) return wins * 100 / ENOUGH; // it is clear already
+            if (Battle.Fight(mode, attackers, [defenders], seed).Report.result == FightResult.WIN) wins++;
+        }
+        return wins * 100 / FIGHTS;
+    }
+
     /// <summary>The same, for a mode that asks more than who has won.</summary>
     public static Outcome Decide(ModuleType mode, Team attackers, params IReadOnlyList<Team> waves)
     {

@@ -187,22 +187,36 @@ public sealed class FightScreens
     }
 
     [Fact]
-    public void A_defeat_pays_nothing_offers_the_gift_five_times_and_leads_to_the_chest()
+    public void A_defeat_pays_nothing_and_offers_the_gift_five_times_but_never_on_the_way_to_the_chest()
     {
         using var game = new Game().Enter();
-        for (var i = -1; i < 6; i++)
+        for (var i = -1; i < 7; i++)
         {
             CustomGiftManager.Instance.Trigger_id = i < 0 ? 7 : 0; // a pack that waits for its turn comes alone
             Show(new FightScript().Lost());
             var result = FightResultUIDialog.Instance!;
             Assert.Null(result.GameObject.GetBelow<CommonItemUITpl>());
             game.Screen.Run(1);
-            game.Tap(result, "PageFunction_chest");
-            Assert.Equal((0, false), (Game.Dialogs.GetPopCount(), FightManager.Instance.Is_Fighting));
+            if (i == 2) game.Tap(result, "PageFunction_chest");
+            else game.TapDark();
+            game.Until(() => !FightManager.Instance.Is_Fighting);
             game.WaitForAnswers();
-            Assert.Equal(i is >= 0 and < 5, Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
+            Assert.Equal(i is >= 0 and < 6 and not 2, Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
             Game.Dialogs.RemoveAllPopUp();
         }
+    }
+
+    [Fact]
+    public void After_a_defeat_the_way_behind_which_something_waits_stands_in_the_light()
+    {
+        using var game = new Game(grown: 1).Enter();
+        Show(new FightScript().Lost());
+        game.Screen.Run(1);
+        var result = FightResultUIDialog.Instance!;
+        var ways = new List<HeroPageFunctionUITpl>();
+        result.GameObject.GetAllBelow(ways);
+        var lit = ways.First(x => x.Is_Open && x.GameObject.GetBelow<RedDot>() is { Is_Lit: true });
+        Assert.Equal(lit.Transform.Position, Game.Element(result, "way_light").Position);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class Staging
     /// <summary>Beyond the edge, in the middle of a blow. Outlines are boxes: what is seen of a turned weapon is less.</summary>
     const float MOST = 2.4f;
 
-    static readonly MsgFightUnit _partner = Unit(FightUnitType.PARTNER, SKYLARK);
+    static MsgFightUnit Partner() => Unit(FightUnitType.PARTNER, SKYLARK);
 
     /// <summary>With the longest mace and the widest wings.</summary>
     static MsgFightUnit WideHero()
@@ -43,12 +43,12 @@ public sealed class Staging
     {
         using var game = new Game(server: false).Home();
         var foes = AvatarConfig.ConfigMap.Values.Where(x => x.prefab.StartsWith("Monster/", System.StringComparison.Ordinal) || x.prefab.StartsWith("Boss/", System.StringComparison.Ordinal))
-            .Select(x => new[] { Monster(x.id) }).Concat([[WideHero()], [WideHero(), _partner], [Monster(GRUMPOT), Monster(HUMHIVE)], [Monster(GRUMPOT), Monster(HUMHIVE), Monster(CONEGROWL)]]);
+            .Select(x => new[] { Monster(x.id) }).Concat([[WideHero()], [WideHero(), Partner()], [Monster(GRUMPOT), Monster(HUMHIVE)], [Monster(GRUMPOT), Monster(HUMHIVE), Monster(CONEGROWL)]]);
         foreach (var side in foes)
         {
-            foreach (var team in (MsgFightUnit[][])[[WideHero()], [WideHero(), _partner], [_partner, WideHero()]])
+            foreach (var team in (MsgFightUnit[][])[[WideHero()], [WideHero(), Partner()], [Partner(), WideHero()]])
             {
-                var (hero, foe) = (team[0] == _partner ? 2 : 1, team.Length + 1);
+                var (hero, foe) = (team[0].unit_type == FightUnitType.PARTNER ? 2 : 1, team.Length + 1);
                 var replay = new Replay(game, new FightScript().Attackers(team).Wave(side)
                     .Round(Strike(hero, foe, 1), Strike(foe, hero, 1, then: Strike(foe, hero, 0, DODGE)), Strike(hero, foe, 1, CRIT)).Won(), 2, 1 / 20f);
                 replay.Until(FightEventType.START_FIGHT);

@@ -3,6 +3,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
+using Server.Fights;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -73,6 +74,22 @@ public sealed class AdventureTests
         Assert.Equal(me.Hero.equip_result!.equip_list.Select(x => (x.equip_type, x.icon)), hero.equipments.Select(x => (x.equip_type, x.icon_id)));
         var power = FightPower.Of(hero, (unit, property) => (unit.properties.Find(x => x.property == property)?.value ?? 0) / (float)GameConst.GetScale(property));
         Assert.InRange(power / me.Hero.fight_power, 0.9999, 1.0001);
+    }
+
+    [Fact]
+    public async Task What_is_said_of_a_fight_comes_true()
+    {
+        const int FIGHTS = 200;
+        await using var town = await Town.Open(grown: 7);
+        var me = await town.Enter();
+        var told = await me.Ask<MsgAdventureMain>(INFO);
+        var (side, next) = (await me.Act(Fighting.SideOf), told.msg_adventure!.cur_adventure);
+        Assert.Equal(told.win_chance, int.Max(1, Fighting.WinsOfHundred(ModuleType.FB, side, StageMonsterRow.Get(next).ToTeam())));
+        foreach (var stage in StageMonsterRow.All.SkipWhile(x => x.adventure_id < next - 100).Take(20).Select(x => x.ToTeam()))
+        {
+            var won = Enumerable.Range(1000, FIGHTS).Count(seed => Battle.Fight(ModuleType.FB, side, [stage], seed).Report.result == FightResult.WIN) * 100 / FIGHTS;
+            Assert.InRange(won - Fighting.WinsOfHundred(ModuleType.FB, side, stage), -12, 12);
+        }
     }
 
     [Fact]

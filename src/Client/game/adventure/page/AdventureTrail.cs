@@ -14,7 +14,7 @@ public sealed class AdventureTrail : UITemplate
     /// <summary>Holds "stone_1" to "stone_5", and the hero's place at each: "place_1" to "place_5".</summary>
     [Stored] public Transform Way = null!;
 
-    /// <summary>Holds "foe" and "foe_name".</summary>
+    /// <summary>Holds "foe", "foe_name", "fight" and "all_won".</summary>
     [Stored] public UIBinder Stage_Card = null!;
     [Stored] public Transform Boss_Root = null!;
     [Stored] public Label Chapter_Name = null!, Coins = null!, Diamonds = null!;
@@ -62,9 +62,12 @@ public sealed class AdventureTrail : UITemplate
 
         Chapter_Name.Text = AdventureChapterConfig.Get(stage.chapter_id)?.name ?? "";
         var foe = Show(ref _foe, Stage_Card.Transform.FindDeep("foe")!, stage.adventure_id);
-        Stage_Card.Transform.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(foe?.name);
         Show(ref _boss, Boss_Root, before + STONES);
-        Boss_Root.GameObject.SetActiveIfNeeded(!adventure.AlreadyPassedAllAdventure());
+        var is_all_won = adventure.AlreadyPassedAllAdventure();
+        Stage_Card.Transform.FindDeep("foe_name")!.Get<Label>()!.Text = Lang.Get(is_all_won ? "UI_ALL_STAGES_WON" : foe?.name);
+        Stage_Card.Transform.FindDeep("fight")!.GameObject.SetActiveIfNeeded(!is_all_won);
+        Stage_Card.Transform.FindDeep("all_won")!.GameObject.SetActiveIfNeeded(is_all_won);
+        Boss_Root.GameObject.SetActiveIfNeeded(!is_all_won);
     }
 
     void DrawPurse(object? _)

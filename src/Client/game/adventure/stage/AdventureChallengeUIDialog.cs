@@ -38,7 +38,7 @@ public sealed partial class AdventureChallengeUIDialog : AdventureChallengeUIDia
     }
 
     /// <summary>The basket may have been emptied, or other wings put on.</summary>
-    protected override void _OnResume() => _outlook.Show(Stage?.GetMonsterConfig());
+    protected override void _OnResume() => Adventure.GetAdventureInfo(() => _outlook.Show(Stage?.GetMonsterConfig()));
 
     protected override void EachFrame()
     {

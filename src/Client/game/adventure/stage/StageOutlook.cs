@@ -1,4 +1,3 @@
-using System;
 using Corvel;
 using Engine;
 
@@ -8,25 +7,25 @@ public sealed class StageOutlook : Component
     /// <summary>Of the bar: the numbers at its ends need their room.</summary>
     const float LEAST_SHARE = 0.34f;
 
-    /// <summary>How many times the power leaves no doubt about nine fights in ten: a boss is worth more than his numbers, others less.</summary>
-    const float CLEAR_LEAD = 1.2f;
+    /// <summary>Of a hundred fights: who is called stronger wins so many, who is called weaker fewer than those.</summary>
+    const int SURE = 90, FAIR = 40;
 
-    [Stored] public Label Foe_Name = null!, Own_Power = null!;
+    [Stored] public Label Foe_Name = null!, Own_Power = null!, Prize = null!;
     [Stored] public Image Own_Share = null!, Border = null!;
     [Stored] public GameObject Stronger = null!, Close = null!, Weaker = null!, Basket_Dot = null!;
 
     public void Show(AdventureMonsterConfig? monster)
     {
         Basket_Dot.SetActiveIfNeeded(AdventureManager.Instance.Is_Afk_Reward_Ripe);
+        Prize.Text = Lang.Get(AdventureManager.Instance.AlreadyPassedAllAdventure() ? "UI_CLAIMED" : "UI_YOU_WIN");
         if (monster is null) return;
-        var (mine, its) = (User.Instance.Fight_Power, FightPowerUtil.CalcFightPower(monster));
         Foe_Name.Text = Lang.Get(AvatarConfig.Get(monster.monster_avatar)?.name);
         Own_Power.Text = User.Instance.Fight_Power_String;
-        var (is_stronger, is_weaker) = (mine >= CLEAR_LEAD * its, its > CLEAR_LEAD * mine);
-        Stronger.SetActiveIfNeeded(is_stronger);
-        Close.SetActiveIfNeeded(!is_stronger && !is_weaker);
-        Weaker.SetActiveIfNeeded(is_weaker);
-        Own_Share.FillAmount = Math.Clamp(mine / (float)Math.Max(1, mine + its), LEAST_SHARE, 1 - LEAST_SHARE);
+        var chance = AdventureManager.Instance.Win_Chance;
+        Stronger.SetActiveIfNeeded(chance >= SURE);
+        Close.SetActiveIfNeeded(chance is >= FAIR and < SURE);
+        Weaker.SetActiveIfNeeded(chance is > 0 and < FAIR);
+        Own_Share.FillAmount = chance == 0 ? 0.5f : float.Lerp(LEAST_SHARE, 1 - LEAST_SHARE, chance / 100f);
         Border.RectTransform.AnchoredPosition = new((Own_Share.FillAmount - 0.5f) * Own_Share.RectTransform.Width, 0);
     }
 }

@@ -29,7 +29,11 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
             (t_pagefunction_gem, FunctionType.GEM), (t_pagefunction_relics, FunctionType.RELICS), (t_pagefunction_chest, FunctionType.MAIN_CHEST),
             (t_pagefunction_goddess, FunctionType.GODDESS),
         ];
-        foreach (var (button, feature) in shortcuts) button.Init(feature);
+        foreach (var (button, feature) in shortcuts)
+        {
+            button.Init(feature);
+            button.Chosen = () => _has_chosen_way = true;
+        }
     }
 
     public override void OnShowDialog(object? param)
@@ -62,9 +66,7 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
 
     void OnDialogOpened(object? dialog)
     {
-        if (dialog is null || !_function_types.Contains(dialog.GetType())) return;
-        _has_chosen_way = true;
-        CloseDialog();
+        if (dialog is not null && _function_types.Contains(dialog.GetType())) CloseDialog();
     }
 
     /// <summary>A lesson that leads from here to the chest is not interrupted by an offer, and a pack for those who lost comes alone.</summary>

@@ -1,3 +1,4 @@
+using System;
 using ServerCommon;
 using UIBinderGenerator;
 
@@ -5,6 +6,11 @@ using UIBinderGenerator;
 public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
 {
     FunctionType _function_type;
+
+    /// <summary>Called when the player takes this way.</summary>
+    public Action? Chosen { get; set; }
+
+    public bool Is_Open => FuncUnlockManager.Instance.IsOpen(_function_type);
 
     public void Init(FunctionType function_type) => _function_type = function_type;
 
@@ -52,6 +58,7 @@ public sealed class HeroPageFunctionUITpl : HeroPageFunctionUITplGen
     protected override void _OnClickButton_function()
     {
         base._OnClickButton_function();
+        Chosen?.Invoke();
         OpenUI(null);
         TaButtonClickUtils.SubmitTaButtonClick(_function_type);
     }
