@@ -7,7 +7,7 @@ namespace Corvel;
 /// <summary>What stood on the screen until now, laid over what has come. It fades when that can be drawn.</summary>
 public static class Afterimage
 {
-    const float SECONDS = 0.2f;
+    const float SECONDS = 0.2f, PATIENCE = 3;
 
     static ScreenStill? _last;
 
@@ -29,7 +29,7 @@ public static class Afterimage
         if (coming is not null)
         {
             yield return PicturesAhead.Prepare(coming);
-            while (PicturesAhead.IsBusy) yield return null; // it has asked for more meanwhile
+            for (var waited = 0f; PicturesAhead.IsBusy && waited < PATIENCE; waited += Clock.Delta) yield return null; // it has asked for more meanwhile
         }
         if (!still.IsAlive()) yield break;
         Tween.MoveAnchored(still.RectTransform, way, SECONDS).With(Ease.InQuad);

@@ -49,10 +49,9 @@ public sealed partial class MainChestUITpl : MainChestUITplGen, IUINavigationNod
         Chest.CheckIsUpdating();
         ShowLevel(null);
         _delegate_anim?.Play(Chest.Is_Auto_Openning ? RUNNING : IDLE); // it went on, or ended, behind another page
+        if (!_is_opening && have_candidate) _open_coroutine = Run(PlayOpening(OPENING));
+        else if (!_is_opening) _anim?.Play(IDLE);
         CelebrateGrowth();
-        if (_is_opening) return;
-        if (have_candidate) _open_coroutine = Run(PlayOpening(OPENING));
-        else _anim?.Play(IDLE);
     }
 
     /// <summary>After the page has attached its own.</summary>

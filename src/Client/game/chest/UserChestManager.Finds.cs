@@ -8,7 +8,8 @@ public sealed partial class UserChestManager
 
     public void ShowFinds(List<ThingBase> things)
     {
-        ThingUtils.Merge(_finds, things);
+        if (_finds.Count == 0) _finds.AddRange(things);
+        else ThingUtils.Merge(_finds, things);
         ScreenGate.Instance.Await(ShowFinds);
     }
 

@@ -91,6 +91,20 @@ public sealed class ChestScenes : IDisposable
         }
     }
 
+    void FillSlots()
+    {
+        while (Pieces.GetAllEquipment().Count < 10)
+        {
+            if (!Pieces.HaveThisTypeEquipment(Open().Equip_Type)) Wear();
+            else
+            {
+                Pieces.ConfirmSellEquipment();
+                _game.Until(() => !IsDeciding);
+                _game.Screen.Run(0.3f);
+            }
+        }
+    }
+
     [Fact]
     public void The_dialog_tells_new_from_old_and_its_loud_button_is_the_better_choice()
     {
@@ -278,16 +292,7 @@ public sealed class ChestScenes : IDisposable
     [Fact]
     public void The_chest_opens_by_itself_until_it_is_empty()
     {
-        while (Pieces.GetAllEquipment().Count < 10)
-        {
-            if (!Pieces.HaveThisTypeEquipment(Open().Equip_Type)) Wear();
-            else
-            {
-                Pieces.ConfirmSellEquipment();
-                _game.Until(() => !IsDeciding);
-                _game.Screen.Run(0.3f);
-            }
-        }
+        FillSlots();
         Begin(quality: 44);
         var boxes = Boxes;
         _game.Until(() => Boxes <= boxes - 2, 40, "The second batch");
@@ -336,6 +341,9 @@ public sealed class ChestScenes : IDisposable
     [Fact]
     public void A_grown_chest_waits_for_its_player_and_is_celebrated_once()
     {
+        FillSlots();
+        _game.Screen.Run(1);
+        _game.Celebrate(); // the last sale may have opened something
         _game.OnServer(x => x.GiveSilently("1#1#1000"));
         for (var stars = 1; stars <= 3; stars++)
         {
@@ -347,15 +355,14 @@ public sealed class ChestScenes : IDisposable
         _game.Screen.Run(1);
         Assert.False(Lid.IsIn("Grow")); // it has only begun
         Page.ShowPage(FunctionType.ADVENTURE);
-        _game.Until(() => Chest.GetChestLevel() == 2, 40);
+        _game.Until(() => Chest.GetChestLevel() == 2, 40, "The next level");
         Chest.StartDelegate(44, false, false, false, false, false, 0, 0, false, false, 1, false);
         Page.ShowPage(FunctionType.HERO);
-        _game.Until(() => Lid.IsIn("Grow"), 10);
+        _game.Until(() => Lid.IsIn("Grow"), 20, "The celebration");
         var boxes = Boxes;
-        _game.Screen.Run(2);
+        _game.Screen.Run(3);
         Assert.Equal(("Chest level 2!", Lang.Get("QUALITY_10"), boxes), (Game.TextOf(Page, "Text_grown"), Game.TextOf(Page, "Text_new_quality"), Boxes));
         _game.Until(() => Boxes < boxes, 10, "The next chest");
-        Chest.StopDelegate();
         Assert.False(Chest.Has_Grown);
     }
 

@@ -24,8 +24,9 @@ public sealed partial class MainPageHeroUITpl
         c_button_func_preview.GameObject.SetActiveIfNeeded(ids.Count > 0);
         if (ids.Count == 0) return;
         var function = functions.GetPreviewData(ids[Math.Max(functions.FindNextPreview(ids), 0)]).Function;
-        c_func_img.SetImage(FunctionUnlockConfig.Get((int)function)?.Icon);
+        if (FunctionUnlockConfig.Get((int)function) is not { } row) return;
+        c_func_img.SetImage(row.Icon);
         c_text_function.Text = Lang.Get(function.ToString());
-        c_text_function_preview.Text = functions.IsOpen(function) ? Lang.Get("FUNC_UNLOCKED") : functions.GetFunctionOpenCondition(function);
+        c_text_function_preview.Text = functions.IsOpen(function) ? Lang.Get("FUNC_UNLOCKED") : FuncUnlockManager.ConditionOf(row);
     }
 }

@@ -36,7 +36,10 @@ public sealed partial class MainUIScene
         drag.OnEndDragEvent += _ => LetGiftPlay(true);
     }
 
-    void ShowGift()
+    void ShowGift() => ScreenGate.Instance.Await(LetGiftIn);
+
+    /// <summary>On another page it waits for this one.</summary>
+    void LetGiftIn()
     {
         if (!IsShowPage(ServerCommon.FunctionType.HERO) || GiftOnlineManager.Instance.Waiting is null) return;
         _gift_entry?.Stop();

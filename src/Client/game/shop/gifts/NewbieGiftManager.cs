@@ -1,5 +1,7 @@
 using System;
+using System.Collections;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
@@ -9,6 +11,8 @@ using Vantrel;
 public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameSingleton, IBuyManager, IMainuiMenuGetTime
 {
     const int LIMIT_DAY = 7, EXTARAL_DAY = 1;
+    /// <summary>Seconds.</summary>
+    const float CLOSING = 0.4f;
 
     readonly PurchaseGuard _guard = new();
 
@@ -62,11 +66,7 @@ public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameS
     /// <summary>The gift shows itself when its function opens. Where the screen is taken, also by what began during the request, its dot is enough.</summary>
     public void Greet(object? opened_function)
     {
-        if (opened_function is not FunctionType.NEWBIE_GIFT || !ScreenGate.Instance.IsFree) return;
-        FetchNewbieGiftInfo(() =>
-        {
-            if (ScreenGate.Instance.IsFree) OpenUIDialog(false);
-        });
+        if (opened_function is FunctionType.NEWBIE_GIFT) CoroutineRunner.Instance?.StartRoutine(Greet());
     }
 
     public bool OnBuyStart(IapProductConfig config, string gift_id)
@@ -87,5 +87,16 @@ public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameS
     {
         _guard.End();
         ClientEventManager.Instance.Update(ClientEventDef.BUY_NEWBIE_FAIL);
+    }
+
+    /// <summary>The sale that has brought the level closes its dialog first.</summary>
+    IEnumerator Greet()
+    {
+        yield return Wait.Seconds(CLOSING);
+        if (!ScreenGate.Instance.IsFree) yield break;
+        FetchNewbieGiftInfo(() =>
+        {
+            if (ScreenGate.Instance.IsFree) OpenUIDialog(false);
+        });
     }
 }
