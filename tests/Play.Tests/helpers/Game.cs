@@ -25,6 +25,7 @@ sealed class Game : IDisposable
     readonly ManualTime _clock = new() { TurnsStopwatch = true };
     readonly bool _owns_folder;
     readonly TimeSpan _grown;
+    int _taps;
     readonly Func<string, byte[], Task<byte[]?>>? _answering;
     readonly Func<string, bool>? _refusing;
 
@@ -174,6 +175,8 @@ sealed class Game : IDisposable
     /// <summary>Taps an element by its name, the first one below the screen or dialog.</summary>
     public void Tap(Component screen, string name)
     {
+        const int MOST_TAPS = 1000;
+        Assert.True(++_taps < MOST_TAPS, $"{TestContext.Current.Test?.TestDisplayName} taps {name} without end");
         Screen.Run(0.5f); // entrances have ended
         WaitForAnswers();
         Screen.Tap(Element(screen, name).GameObject);

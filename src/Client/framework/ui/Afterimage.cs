@@ -11,6 +11,8 @@ public static class Afterimage
 
     static ScreenStill? _last;
 
+    static Afterimage() => FreshStart.Join(() => _last = null);
+
     public static bool IsFading => _last.IsAlive();
 
     /// <param name="place">It covers all that stands in it.</param>

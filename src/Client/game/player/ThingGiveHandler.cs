@@ -11,9 +11,23 @@ namespace Vantrel;
 [ProcHandler(ProcDefination.ThingGive)]
 public sealed class ThingGiveHandler : IProcHandler
 {
-    /// <summary>Reasons that stand in none of these lists show nothing: their features do that themselves.</summary>
-    static readonly IReadOnlyDictionary<ReasonId, Action<List<ThingBase>>> _presentations = new (Action<List<ThingBase>> Show, ReasonId[] Reasons)[]
+    /// <summary>Every reason for which the server gives something, so that each award shows once.</summary>
+    internal static readonly IReadOnlyDictionary<ReasonId, Action<List<ThingBase>>?> Presentations = new (Action<List<ThingBase>>? Show, ReasonId[] Reasons)[]
     {
+        (null, // the feature that asked for it shows it
+        [
+            ReasonId.CHEST_STAR_UP, ReasonId.SELL_EQUIPMENT, ReasonId.MAIN_TASK, ReasonId.TITLE_UPGRADE_CONDITION_REWARD, ReasonId.GIFT_ONLINE,
+            ReasonId.DAILY_TASK_REWARD, ReasonId.SEVEN_DAYS_GIFT, ReasonId.EXTRACT, ReasonId.RELIC_SUMMON, ReasonId.GODDESS_AWAKING_GOODHOOD_REWARD,
+
+            ReasonId.AFK_REWARD, ReasonId.ADVENTURE_REWARD, ReasonId.WORLD_ADVENTURE_FIGHT, ReasonId.WORLD_ADVENTURE_SWEEP, ReasonId.DAY_ADVENTURE_FIGHT,
+            ReasonId.SKY_TOWER_REWARD, ReasonId.SPACE_RIFT_DROP_REWARD, ReasonId.TREASURE_EXPLORATION, ReasonId.GODDESS_CHAPTER_FIGHT_REWARD,
+            ReasonId.ARENA_FIGHT_REWARD, ReasonId.HEROBOARD_FIGHT_REWARD, ReasonId.BOUNTY_RETURN_EXTRA_DAMAGE_DIAMOND,
+
+            ReasonId.BATTLE_PASS_BUY_SILVER, ReasonId.BATTLE_PASS_BUY_GOLD, ReasonId.GET_BATTLE_PASS_AWARD, ReasonId.GET_ROLE_LEVEL_FUND_AWARD,
+            ReasonId.GET_BOX_LEVEL_FUND_AWARD, ReasonId.CARD_PRIVILEGE_PURCHARSE, ReasonId.CARD_PRIVILEGE_MONTH_EVERYDAY_REWARD,
+            ReasonId.CARD_PRIVILEGE_YEAR_EVERYDAY_REWARD, ReasonId.GUILD_SHOP_BUY, ReasonId.GUILD_TASK_REWARD, ReasonId.GUILD_WELFARE,
+            ReasonId.PARTNER_ADVENTURE_GET_TOKEN, ReasonId.COMMON_SUMMON_ACTIVITY_SUMMON_REWARDS_RELIC, ReasonId.TEST,
+        ]),
         (ShowAward,
         [
             ReasonId.GIFT_CODE, ReasonId.CARD_IRONSMITH_EVERYDAY_REWARD,
@@ -61,7 +75,7 @@ public sealed class ThingGiveHandler : IProcHandler
         }, [ReasonId.GODDESS_CHAPTER_REWARD]),
     }.SelectMany(x => x.Reasons, (x, reason) => (x.Show, reason)).ToDictionary(x => x.reason, x => x.Show);
 
-    /// <summary>What came for reasons that show nothing, and the reasons whose answer was lost before that.</summary>
+    /// <summary>What came for reasons that show nothing here, and the reasons whose answer was lost before that.</summary>
     static readonly Dictionary<ReasonId, List<string>> _unseen = [];
     static readonly HashSet<ReasonId> _awaited = [];
 
@@ -74,7 +88,7 @@ public sealed class ThingGiveHandler : IProcHandler
     public void Handle(NetData data)
     {
         if (NetUtils.ReadMessage<MsgThingArrayResult>(data) is not { } message) return;
-        if (_presentations.GetValueOrDefault(message.reason_id) is { } show) show(ThingFactory.ParseList(message.thing_param_list));
+        if (Presentations.GetValueOrDefault(message.reason_id) is { } show) show(ThingFactory.ParseList(message.thing_param_list));
         else _unseen[message.reason_id] = message.thing_param_list;
         if (_awaited.Contains(message.reason_id)) ShowUnseen(message.reason_id);
         ThingUtils.Give(message, true);

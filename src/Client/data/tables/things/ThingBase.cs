@@ -23,6 +23,9 @@ public class ThingBase(ThingType type, int id, long count, string extend = "")
     /// <summary>Called once when the server has given the item. Counts come on their own way.</summary>
     public virtual void Give(bool show_effect) { }
 
+    /// <summary>Some kinds have a dialog that tells all about them. The others show a bubble.</summary>
+    public virtual bool ShowDialog() => false;
+
     public virtual string GetPrefix() => "";
 
     public virtual Sprite? GetIcon() => Row is { } row ? IconManager.Instance.GetItemIcon(row.icon) : null;

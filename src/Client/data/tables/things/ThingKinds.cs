@@ -60,6 +60,12 @@ public sealed class ThingPartner(int id, long count) : ThingOfPartner(ThingType.
     public override string GetDesc() => GetName();
     public override GameObject? GetParticle() => PartnerQualityParticleConfig.Manager.GetParticleEffect();
 
+    public override bool ShowDialog()
+    {
+        if (Row is PartnerConfig partner) PopUpManager.Instance.AddPopUp(PartnerInfoUIDialog.Instance, new PartnerInfoParam(true, partner));
+        return true;
+    }
+
     public override Sprite? GetPromptImage() => (Row as PartnerConfig)?.battle_pos switch
     {
         PartnerConfig.BACK_ROW => IconManager.Instance.GetItemIcon("partner_back"),
@@ -94,6 +100,12 @@ public sealed class ThingSpecialEquipment(int id) : ThingBase(ThingType.SPECIAL_
 
     EquipmentSpecialConfig? Piece => _config ??= EquipmentSpecialConfig.Get(Id);
     QualityType Quality => (QualityType)(Piece?.quality ?? 1);
+
+    public override bool ShowDialog()
+    {
+        PopUpManager.Instance.AddPopUp(EquipmentThingInfoUIDialog.Instance, Id);
+        return true;
+    }
 
     public override string GetName() => Piece is not { } piece ? ""
         : $"{Lang.Get("[")}{Lang.Get(Quality.ToString())}{Lang.Get("]")} {Lang.Get(((EquipType)piece.equip_type).ToString())}";

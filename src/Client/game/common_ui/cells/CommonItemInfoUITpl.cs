@@ -17,21 +17,9 @@ public sealed class CommonItemInfoUITpl : CommonItemInfoUITplGen
     {
         if (thing is null) return;
         _thing = thing;
-        switch (thing.Type)
-        {
-            case ThingType.PARTNER:
-                if (PartnerConfig.Get(thing.Id) is { } partner) PopUpManager.Instance.AddPopUp(PartnerInfoUIDialog.Instance, new PartnerInfoParam(true, partner));
-                break;
-            case ThingType.STAGE_PROPERTY when !PopUpManager.Instance.IsShow(typeof(CommonItemInfoUIDialog)): // else a box in a box
-                PopUpManager.Instance.AddPopUp(CommonItemInfoUIDialog.Instance, thing);
-                break;
-            case ThingType.SPECIAL_EQUIPMENT:
-                PopUpManager.Instance.AddPopUp(EquipmentThingInfoUIDialog.Instance, thing.Id);
-                break;
-            default:
-                ShowBubble(thing, anchor, click_close);
-                break;
-        }
+        if (thing.ShowDialog()) return;
+        if (thing.Type != ThingType.STAGE_PROPERTY || PopUpManager.Instance.IsShow(typeof(CommonItemInfoUIDialog))) ShowBubble(thing, anchor, click_close); // no box in a box
+        else PopUpManager.Instance.AddPopUp(CommonItemInfoUIDialog.Instance, thing);
     }
 
     public void HideInfoTips() => FlowManager.Instance.RemoveFlow(this, false);

@@ -13,12 +13,3 @@ public abstract class CommonAwardClaimData(CommonAwardClaimType type, string con
     /// <summary>Calls back when it has worked.</summary>
     public abstract void OnClaim(Action on_success);
 }
-
-public static class CommonAwardFactory
-{
-    public static CommonAwardClaimData Create(CommonAwardClaimType type, string content, List<ThingBase> thing_list) => type switch
-    {
-        CommonAwardClaimType.FishTankFix => new CommonAwardFishTankFix(type, content, thing_list),
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
-    };
-}

@@ -71,12 +71,12 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
 
     public int GetSeasonLeftTime() => End_Time - TimeUtil.Now;
 
-    public int GetDailyRankLeftTime() => Ladder.GetDailyLeftTime(End_Time);
+    public int GetDailyRankLeftTime() => WeekRank.GetDailyLeftTime(End_Time);
 
     public void ShowArena()
     {
         if (!IsOldEnough) Prompt.AutoAlert(Lang.Get("ARENA_ENTER_LEVEL_NOT_REACH"));
-        else if (Arena_Rank is not null && TimeUtil.Now - _last_refresh_time <= Ladder.REFRESH_TIME_LIMIT) PopUpManager.Instance.AddPopUp(ArenaUIDialog.Instance);
+        else if (Arena_Rank is not null && WeekRank.IsFresh(_last_refresh_time)) PopUpManager.Instance.AddPopUp(ArenaUIDialog.Instance);
         else GameService.PostOnce<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO, null, msg =>
         {
             OnGetInfo(msg);

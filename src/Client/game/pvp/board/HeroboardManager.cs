@@ -63,7 +63,7 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
         if (TimeUtil.Now < end_time) Season_End_Time = end_time;
     }
 
-    public int GetDailyRankLeftTime() => Ladder.GetDailyLeftTime(Season_End_Time);
+    public int GetDailyRankLeftTime() => WeekRank.GetDailyLeftTime(Season_End_Time);
 
     public bool HasRedDot() => FuncUnlockManager.Instance.IsOpen(FunctionType.HEROBOARD)
         && (Heroboard_Reward is not null || TimeUtil.Now <= Season_End_Time && HasSectionRewardRedDot());

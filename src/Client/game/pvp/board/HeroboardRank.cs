@@ -44,7 +44,7 @@ public sealed class HeroboardRank
 
     public void ShowRank()
     {
-        if (TimeUtil.Now - _last_refresh_time <= Ladder.REFRESH_TIME_LIMIT) PopUpManager.Instance.AddPopUp(HeroBoardRankUIDialog.Instance);
+        if (WeekRank.IsFresh(_last_refresh_time)) PopUpManager.Instance.AddPopUp(HeroBoardRankUIDialog.Instance);
         else GameService.PostOnce<MsgHeroboardRank>(ServerApi.SERVER_API_HEROBOARD_VIEW_RANK, null, msg =>
         {
             Unpack(msg);

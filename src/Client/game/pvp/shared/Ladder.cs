@@ -10,11 +10,6 @@ using Vantrel;
 /// <summary>What the arena and the hero board do alike.</summary>
 static class Ladder
 {
-    /// <summary>A list is shown again without asking for so many seconds.</summary>
-    internal const int REFRESH_TIME_LIMIT = 5;
-
-    const int CENTER_INDEX_OFFSET = 2;
-
     /// <param name="closed">The refusal whose text is the seconds until the mode opens.</param>
     internal static bool TellFailure(ResultCode code, string message, ResultCode closed, Func<int, string> time_text)
     {
@@ -33,12 +28,11 @@ static class Ladder
     internal static void Replay([TextKey] string title_key, MsgFightReport report, List<ThingBase>? reward) =>
         PopUpManager.Instance.AddPopUp(FightUIDialog.Instance, new FightParam { Title = Lang.Get(title_key), Report = report, Reward = reward });
 
-    /// <summary>The player's own row stands third, unless it is one of the first or last.</summary>
     internal static void Show<T>(RecyclingList list, ICellSource source, List<T> rows, int own_rank, bool in_place = false)
     {
         (list.Source, list.Count, list.Records) = (source, rows.Count, rows.ToList());
         if (in_place) list.Refresh();
-        else list.Refill(Math.Max(0, Math.Min(rows.Count - CENTER_INDEX_OFFSET - 1, own_rank - 1) - CENTER_INDEX_OFFSET));
+        else list.Refill(WeekRankUIDialog.GetStartIndex(rows.Count, own_rank));
     }
 
     /// <summary>The list of a season that is over.</summary>
@@ -47,8 +41,4 @@ static class Ladder
         if (count == 0) Prompt.AutoAlert(Lang.Get("RANK_DOSE_NOT_EXIST"));
         else PopUpManager.Instance.AddPopUp(dialog);
     }
-
-    /// <summary>Days end at the hour at which the season does.</summary>
-    internal static int GetDailyLeftTime(int season_end) =>
-        (season_end - TimeUtil.GetTimeOfDay(season_end) is > 0 and var hour ? TimeUtil.GetTimeOfToday() + hour : TimeUtil.GetTimeOfTomorrow()) - TimeUtil.Now;
 }

@@ -124,7 +124,6 @@ public class MainuiMenuParentTpl : MainMenuUITpl, IMainuiParent
 }
 
 /// <summary>Shows the pictures of its buttons in turn.</summary>
-[Spare]
 public sealed class MainuiMenuIconAnimTpl : MainuiMenuParentTpl
 {
     /// <summary>Seconds.</summary>

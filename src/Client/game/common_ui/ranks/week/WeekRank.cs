@@ -13,7 +13,6 @@ public sealed record RankListSource(Action<Dictionary<string, object?>?, Action<
 /// <param name="rank_event">Is raised when a fight has changed that place.</param>
 public abstract class WeekRank(RankListSource source, string rank_event)
 {
-    /// <summary>A list is shown again without asking for so many seconds.</summary>
     const int REFRESH_TIME_LIMIT = 5;
 
     int _last_refresh_time;
@@ -27,12 +26,18 @@ public abstract class WeekRank(RankListSource source, string rank_event)
 
     public int Last_Fight_Time { get; private set; }
 
-    /// <summary>Days end at the hour at which the week does.</summary>
-    public int GetDailyRankLeftTime() => Ladder.GetDailyLeftTime(End_Time);
+    public int GetDailyRankLeftTime() => GetDailyLeftTime(End_Time);
+
+    /// <summary>A list that was asked for just now is shown again without asking.</summary>
+    public static bool IsFresh(int asked) => TimeUtil.Now - asked <= REFRESH_TIME_LIMIT;
+
+    /// <summary>Days end at the hour at which the season does.</summary>
+    public static int GetDailyLeftTime(int season_end) =>
+        (season_end - TimeUtil.GetTimeOfDay(season_end) is > 0 and var hour ? TimeUtil.GetTimeOfToday() + hour : TimeUtil.GetTimeOfTomorrow()) - TimeUtil.Now;
 
     public void ShowRank()
     {
-        if (TimeUtil.Now - _last_refresh_time <= REFRESH_TIME_LIMIT) source.Open(_rank_users);
+        if (IsFresh(_last_refresh_time)) source.Open(_rank_users);
         else source.Pull(null, OnGetSeasonRank);
     }
 

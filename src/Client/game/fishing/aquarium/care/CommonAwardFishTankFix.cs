@@ -6,3 +6,12 @@ public sealed class CommonAwardFishTankFix(CommonAwardClaimType type, string con
 {
     public override void OnClaim(Action on_success) => FishManager.Instance.FixTankLevel(on_success, null);
 }
+
+public static class CommonAwardFactory
+{
+    public static CommonAwardClaimData Create(CommonAwardClaimType type, string content, List<ThingBase> thing_list) => type switch
+    {
+        CommonAwardClaimType.FishTankFix => new CommonAwardFishTankFix(type, content, thing_list),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+}
