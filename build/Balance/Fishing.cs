@@ -13,7 +13,7 @@ static class Fishing
     internal enum Kind { Slim = 1, Round, Long, Greens, Grubs, Sweets, Cold, Mild, Warm }
 
     /// <param name="Least">In grams; the heaviest weighs three times as much.</param>
-    sealed record Fish(string Name, int Least, Kind Body, Kind Food, Kind Water, GameProperty Special = GameProperty.NONE);
+    sealed record Fish(string Name, int Least, Kind Body, Kind Food, Kind Water, params GameProperty[] Specials);
 
     /// <param name="Fish">Of the qualities in <see cref="Qualities"/>. The first five cover all nine types, so that every task can be done.</param>
     sealed record Pool(string Name, int Factor, string Opens, Fish[] Fish);
@@ -39,13 +39,13 @@ static class Fishing
         new("Mill Brook", 20, "1#50|4#3000",
         [
             new("Gudgeon", 30, Slim, Grubs, Mild), new("Pebbleloach", 40, Long, Greens, Warm), new("Bream", 500, Round, Sweets, Mild),
-            new("Trout", 400, Slim, Grubs, Cold), new("Eel", 800, Long, Sweets, Cold), new("Acornpuffer", 600, Round, Greens, Warm),
-            new("Pike", 2500, Long, Grubs, Cold, GameProperty.CRIT), new("Grandfather Pike", 6000, Long, Grubs, Mild, GameProperty.HIT_BACK),
+            new("Trout", 400, Slim, Grubs, Cold), new("Eel", 800, Long, Sweets, Cold, GameProperty.PARTNER_ATTACK_ENHANCE), new("Acornpuffer", 600, Round, Greens, Warm, GameProperty.ATTACK_REDUCE),
+            new("Pike", 2500, Long, Grubs, Cold, GameProperty.CRIT, GameProperty.CRIT_ENHANCE), new("Grandfather Pike", 6000, Long, Grubs, Mild, GameProperty.HIT_BACK, GameProperty.ATTACK_ENHANCE),
         ]),
         new("Lighthouse Bay", 26, "1#80|3#207#1|5#2#60",
         [
             new("Sprat", 25, Slim, Greens, Cold), new("Sanddab", 150, Round, Grubs, Mild), new("Ribbonfish", 600, Long, Greens, Warm),
-            new("Teapotfish", 450, Round, Sweets, Warm), new("Sturgeon", 4000, Long, Grubs, Cold), new("Kitefin", 1500, Slim, Sweets, Mild),
+            new("Teapotfish", 450, Round, Sweets, Warm), new("Sturgeon", 4000, Long, Grubs, Cold, GameProperty.CRIT_REDUCE), new("Kitefin", 1500, Slim, Sweets, Mild, GameProperty.PARTNER_ATTACK_REDUCE),
             new("Sunsail", 5000, Slim, Sweets, Warm, GameProperty.CONTINUES_HIT), new("Cloudray", 7000, Round, Greens, Mild, GameProperty.IGNORE_CRIT),
         ]),
         new("Glimmer Grotto", 32, "1#120|3#307#1|4#80000",
@@ -94,11 +94,20 @@ static class Fishing
         var sheet = new Sheet("Fish/cfg_fish_book_attribute", "id,attack,defense,hp,speed," + string.Join(',', Rates).ToLowerInvariant());
         foreach (var (id, pool, quality, fish) in AllFish)
         {
-            var (attack, special) = (Math.Round(0.85 * WorthOf(pool, quality)), quality == 6 ? 50 : 30);
-            sheet.Add([id, attack, Math.Round(0.17 * attack), Math.Round(8.7 * attack), 0, .. Rates.Select(x => (object)(x == fish.Special ? special : 0))]);
+            var attack = Math.Round(0.85 * WorthOf(pool, quality));
+            sheet.Add([id, attack, Math.Round(0.17 * attack), Math.Round(8.7 * attack), 0, .. Rates.Select(x => (object)(fish.Specials.Contains(x) ? Rate(x, quality) : 0))]);
         }
         return sheet;
     }
+
+    /// <summary>In ten-thousandths. What changes the damage itself, only fish give.</summary>
+    static int Rate(GameProperty special, int quality) => special switch
+    {
+        GameProperty.ATTACK_ENHANCE or GameProperty.ATTACK_REDUCE => 200,
+        GameProperty.PARTNER_ATTACK_ENHANCE or GameProperty.PARTNER_ATTACK_REDUCE => 400,
+        GameProperty.CRIT_ENHANCE or GameProperty.CRIT_REDUCE => 800,
+        _ => quality == 6 ? 50 : 30,
+    };
 
     static Sheet Waters()
     {

@@ -46,6 +46,10 @@ sealed record Foe(int Avatar, FoeKind Kind)
         var (blows, cost) = place switch { <= 4 => (4.0, 0.45), 5 => (5, 0.65), <= 9 => (4.5, 0.55), _ => (7, 0.71) };
         // the quick ones strike first, twice and harder: without this they would stop more heroes than the bosses do
         if (Kind == FoeKind.Thistlewing) cost *= 0.85;
+        // once he grows by a stage a day, a boss who is much harder than his neighbours would hold him for weeks
+        var (late_blows, late_cost) = Kind switch { FoeKind.Mossback => (6, 0.36), FoeKind.Thistlewing => (4.4, 0.6), _ => (4.4, 0.53) };
+        var late = Between([(1, 0), (60, 0), (110, 1)], stage);
+        (blows, cost) = (double.Lerp(blows, late_blows, late), double.Lerp(cost, late_cost, late));
         cost *= Tracks.HarderBlows(stage);
         var (hardness, pace) = Kind switch { FoeKind.Grumpot => (0.25, 0.8), FoeKind.Thistlewing => (0.15, 1.1), _ => (0.20, 0.9) };
         int[] specials = Kind switch { FoeKind.Grumpot => [0, 0, 0, 1200, 0, 0], FoeKind.Thistlewing => [800, 1000, 1000, 0, 0, 0], _ => [0, 0, 0, 0, 600, 130] };

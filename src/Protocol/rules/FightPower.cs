@@ -2,22 +2,20 @@ using System;
 
 namespace ServerCommon;
 
-/// <summary>The one number that says how strong somebody is. Single precision throughout.</summary>
+/// <summary>The one number that says how strong somebody is. Single precision throughout. What only changes damage takes no part.</summary>
 public static class FightPower
 {
     /// <param name="who">Handed to the lookup, which then captures nothing: the client asks often.</param>
     /// <param name="lookup">The four basic attributes as they are, all others as fractions.</param>
     public static float Of<T>(T who, Func<T, GameProperty, float> lookup)
     {
-        var attack = of(GameProperty.CRIT) * (1 + of(GameProperty.CRIT_ENHANCE)) + 1 + of(GameProperty.CONTINUES_HIT) + of(GameProperty.IGNORE_DODGE)
+        var attack = of(GameProperty.CRIT) + 1 + of(GameProperty.CONTINUES_HIT) + of(GameProperty.IGNORE_DODGE)
             + of(GameProperty.HIT_BACK) + of(GameProperty.STUN) + of(GameProperty.IGNORE_SUCK_BLOOD);
         attack *= 4 * of(GameProperty.ATTACK) + 16 * of(GameProperty.SPEED);
-        attack = (1 + of(GameProperty.ATTACK_ENHANCE)) * ((1 + 0.8f * of(GameProperty.PARTNER_ATTACK_ENHANCE)) * attack);
 
-        var defence = of(GameProperty.IGNORE_CRIT) * (1 + of(GameProperty.CRIT_REDUCE)) + 1 + of(GameProperty.IGNORE_CONTINUES_HIT) + of(GameProperty.DODGE)
+        var defence = of(GameProperty.IGNORE_CRIT) + 1 + of(GameProperty.IGNORE_CONTINUES_HIT) + of(GameProperty.DODGE)
             + of(GameProperty.IGNORE_HIT_BACK) + of(GameProperty.IGNORE_STUN) + of(GameProperty.SUCK_BLOOD);
         defence *= 0.6f * of(GameProperty.HP) + 24 * of(GameProperty.DEFENSE);
-        defence = (1 + of(GameProperty.ATTACK_REDUCE)) * ((1 + 0.8f * of(GameProperty.PARTNER_ATTACK_REDUCE)) * defence);
         return attack + defence;
 
         float of(GameProperty property) => lookup(who, property);

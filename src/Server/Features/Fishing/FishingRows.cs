@@ -49,7 +49,7 @@ public sealed class FishRow : Row<FishRow>
 [Table("Fish/cfg_fish_book_attribute")]
 sealed class FishGiftRow : Row<FishGiftRow>
 {
-    [Col(1, 16)] public Dictionary<GameProperty, int> Attributes { get; set; } = [];
+    [Col(1, 22)] public Dictionary<GameProperty, int> Attributes { get; set; } = [];
 }
 
 [Table("Fish/cfg_fish_pool")]

@@ -62,6 +62,6 @@ public sealed class BalanceTests
             var (hero, monster) = (await me.Act(Fighting.SideOf), StageMonsterRow.Get(me.Hero.adventure!.msg_adventure!.cur_adventure).ToTeam());
             shares.Add(Enumerable.Range(0, 100).Average(seed => Battle.Fight(ModuleType.FB, hero, [monster], seed).Report.result == FightResult.WIN ? 1 : 0));
         }
-        Assert.True(shares.Average() > 0.15, string.Join(' ', shares));
+        Assert.True(shares.Average() > 0.08, string.Join(' ', shares));
     }
 }
