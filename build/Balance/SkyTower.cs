@@ -15,9 +15,14 @@ static class SkyTower
     /// <summary>Of each of the sixteen runes, for every floor: one level on four floors of five, and the best of three on the fifth.</summary>
     const double RuneLevelsAFloor = 1.4 / 16;
 
+    const int AttackRune = 150;
+
+    /// <summary>The share of his attack that an attack rune adds at least.</summary>
+    const double RuneWorth = 0.004;
+
     static readonly (GameProperty Property, string Sign, int Value)[] Runes =
     [
-        (SPEED, "speed", 20), (HP, "health", 1300), (ATTACK, "attack", 150), (DEFENSE, "defence", 60),
+        (SPEED, "speed", 20), (HP, "health", 1300), (ATTACK, "attack", AttackRune), (DEFENSE, "defence", 60),
         (SUCK_BLOOD, "life-steal", 50), (HIT_BACK, "counter", 50), (CONTINUES_HIT, "combo", 50), (DODGE, "dodge", 50), (CRIT, "critical", 50), (STUN, "stun", 50),
         (IGNORE_SUCK_BLOOD, "resist-life-steal", 100), (IGNORE_HIT_BACK, "resist-counter", 100), (IGNORE_CONTINUES_HIT, "resist-combo", 100),
         (IGNORE_DODGE, "resist-dodge", 100), (IGNORE_CRIT, "resist-critical", 100), (IGNORE_STUN, "resist-stun", 100),
@@ -41,14 +46,13 @@ static class SkyTower
     public static IEnumerable<Sheet> Sheets(IEnumerable<string> avatars)
     {
         var floors = new Sheet("cfg_sky_tower", "id,fight_bg,next_id,monster_ids,pass_rewards");
-        var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp");
+        var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp,flat_runes");
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
-            // he climbs them anew each week, and higher each time: the lower ones pay most of it from the first week on
-            var (seals, carrots) = floor <= 85 ? (4, 34) : (1, 4);
-            var prize = $"1#12#{seals}|1#11#{carrots}" + (HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
+            // he climbs them anew each week, and higher each time
+            var prize = $"1#12#3|1#11#{18 + floor / 50}" + (HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
-            guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0]);
+            guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0, FlatRunes(floor)]);
         }
 
         var monsters = new Sheet("cfg_sky_tower_monster", "monster_id,name,monster_avatar,icon");
@@ -59,15 +63,24 @@ static class SkyTower
         var runes = new Sheet("cfg_sky_tower_runes", "id,property_id,value,icon");
         foreach (var (property, sign, value) in Runes) runes.Add((int)property, (int)property, value, $"rune/{sign}");
         var levels = new Sheet("cfg_sky_tower_runes_weight", "level,icon,weight");
-        foreach (var (index, weight) in LevelWeights.Index()) levels.Add(index + 1, $"rune/frame-{index + 1}", weight);
+        for (var level = 1; level <= LevelWeights.Length * FlatRunes(GameConst.SKY_TOWER_MAX_LEVEL); level++)
+            levels.Add(level, $"rune/frame-{Math.Min(level, LevelWeights.Length)}", LevelWeights.ElementAtOrDefault(level - 1));
 
         return
         [
             floors, guardians, monsters, runes, levels,
-            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 60), ("1#8", 2)),
-            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 12)),
+            RankPrizes.Sheet("cfg_sky_tower_rank_reward", ("1#2", 80), ("1#12", 45), ("26#4", 1)),
+            RankPrizes.Sheet("DailyRank/cfg_sky_tower_daily_rank_reward", ("1#2", 10), ("1#12", 8)),
         ];
     }
+
+    /// <summary>
+    /// Levels for one, where the rune adds a whole amount and no rate. So one found by a strong hero does as much for him as one that he
+    /// found in his first week.
+    /// </summary>
+    static int FlatRunes(int floor) => Math.Max(1, (int)(RuneWorth * ReferenceAttack(StageOf(floor)) / AttackRune));
+
+    static int StageOf(int floor) => (int)Math.Round(Between(Road, floor));
 
     static bool HasBoss(int floor) => floor % 25 == 0;
 
@@ -81,8 +94,8 @@ static class SkyTower
     /// <summary>Health, attack, defence and speed of each who stands there.</summary>
     static int[] Attributes(int floor)
     {
-        var stage = (int)Math.Round(Between(Road, floor));
-        var hero = Between(RatesGive, floor) * (ReferenceAttack(stage) + RuneLevelsAFloor * floor * Runes.Single(x => x.Property == ATTACK).Value);
+        var stage = StageOf(floor);
+        var hero = Between(RatesGive, floor) * (ReferenceAttack(stage) + RuneLevelsAFloor * AttackRune * Enumerable.Range(1, floor).Sum(FlatRunes));
         // blows that fell one, and the share of the hero's health that he costs meanwhile; the second of two strikes for twice as long
         var (blows, cost) = HasBoss(floor) ? (7, 0.6) : floor % 5 == 0 ? (2.5, 0.2) : (4.5, 0.52);
         var defence = 0.2 * hero;

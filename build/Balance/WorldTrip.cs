@@ -33,8 +33,8 @@ static class WorldTrip
                 strengths.Add([id, .. Troop.Attributes(level, x.Foe.Kind, x.Blows, x.Bite, Troop.Fit("trip", stage)), x.Foe.Kind == FoeKind.Mossback ? Stomp : 0, x.Foe.Avatar]);
                 return id;
             })));
-            var (prize, first_prize) = ($"1#5#{40 + 4 * stage / 5}|1#6#{5 + stage / 10}", $"1#5#{20 + stage / 2}|1#6#4");
-            stages.Add(stage, $"TRIP_{stage}", "land/" + Lands[land].Picture, FirstScene + land, level, int.Min(stage + 1, last), string.Join('|', waves), first_prize, prize, "1#2#20");
+            var prize = $"1#5#{40 + 4 * stage / 5}|1#6#{5 + stage / 10}";
+            stages.Add(stage, $"TRIP_{stage}", "land/" + Lands[land].Picture, FirstScene + land, level, int.Min(stage + 1, last), string.Join('|', waves), prize, prize, "1#2#20");
         }
         return [stages, looks];
     }

@@ -30,6 +30,8 @@ sealed class GuardianRow : Row<GuardianRow>
     [Col(6)] public int rate_value { get; set; }
     /// <summary>In hundredths of a blow; 0 for all but bosses.</summary>
     [Col(7)] public int stomp { get; set; }
+    /// <summary>How many levels count as one for a rune found here that adds a whole amount.</summary>
+    [Col(8)] public int flat_runes { get; set; }
 
     public Fighter ToFighter(int avatar) => new(FightUnitType.MONSTER, avatar, new Dictionary<GameProperty, int>
     {

@@ -35,7 +35,7 @@ public sealed class TowerState
     public void Climb()
     {
         Best = int.Max(Best, ++Floor);
-        Offers.Add(Floor % CHOICE_EVERY == 0 ? DrawChoice() : [new(Dice.OneOf(RuneRow.All).property_id, 1)]);
+        Offers.Add(Floor % CHOICE_EVERY == 0 ? DrawChoice() : [Find(Dice.OneOf(RuneRow.All), 1)]);
     }
 
     /// <summary>Passes all floors up to this one. Single runes are taken on the way, the choices wait.</summary>
@@ -57,14 +57,17 @@ public sealed class TowerState
         return hero with { Attributes = attributes };
     });
 
-    static List<Rune> DrawChoice()
+    /// <summary>Whole amounts grow with the floor, or they would soon be nothing beside the hero's own.</summary>
+    Rune Find(RuneRow row, int level) => new(row.property_id, row.property_id <= GameProperty.DEFENSE ? level * GuardianRow.Get(Floor).flat_runes : level);
+
+    List<Rune> DrawChoice()
     {
         var (left, choice) = (RuneRow.All.ToList(), new List<Rune>());
         while (choice.Count < CHOICE)
         {
             var row = Dice.OneOf(left);
             left.Remove(row);
-            choice.Add(new(row.property_id, Draws.One(RuneLevelRow.All, x => x.weight).level));
+            choice.Add(Find(row, Draws.One(RuneLevelRow.All, x => x.weight).level));
         }
         return choice;
     }

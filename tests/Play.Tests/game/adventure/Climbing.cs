@@ -77,9 +77,9 @@ public sealed class Climbing : Adventuring
         Assert.Equal("Floors: 5", Game.TextOf(Find(list, $"RankRowUITpl_{User.Instance.Uid}"), "Text_score"));
         Tap(list, "Button_award");
         var prizes = Game.WaitFor<SkyTowerRankAwardUIDialog>();
-        Assert.Equal(["240", "180", "6"], Counts(prizes, "ScrollView_award")[..3]);
+        Assert.Equal(["240", "135", "3"], Counts(prizes, "ScrollView_award")[..3]);
         Tap(prizes, "Daily_Tpl/Button_click");
-        Assert.Equal(["7", "8"], Counts(prizes, "ScrollView_award")[^2..]);
+        Assert.Equal(["7", "6"], Counts(prizes, "ScrollView_award")[^2..]);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class TowerTests
         var won = await me.Ask<MsgSkyTowerFightResult>(FIGHT);
         Assert.Equal((4, 5, 1, true), (won.user_info!.passed_level_id, won.user_info.current_level_id, Levels(won.user_info.candidate_runes), won.rank > 0));
         Assert.Null((await me.Ask<MsgSkyTowerFightResult>(FIGHT)).msg_fight_report);
-        Assert.Equal((seals + 4, ResultCode.InvalidParam), (await me.Money(MoneyType.SkyTowerProof), await me.Do(PICK, ("index", 1))));
+        Assert.Equal((seals + 3, ResultCode.InvalidParam), (await me.Money(MoneyType.SkyTowerProof), await me.Do(PICK, ("index", 1))));
         await me.Do(PICK, ("index", 0));
         Assert.Equal(won.user_info.candidate_runes, (await me.Ask<MsgSkyTowerUser>(PICK, ("index", 0))).rune_level);
 
@@ -87,13 +87,13 @@ public sealed class TowerTests
         var seals = await me.Money(MoneyType.SkyTowerProof);
         await me.Do(CLAIM);
         var (paid, anew) = (await me.Money(MoneyType.SkyTowerProof), await me.Ask<MsgSkyTowerUser>(CLAIM));
-        Assert.Equal((true, 0, 34, "", info.season.start_time), (paid >= seals + 42, anew.passed_level_id, anew.last_progress, anew.rune_level, anew.season_time));
+        Assert.Equal((true, 0, 34, "", info.season.start_time), (paid >= seals + 31, anew.passed_level_id, anew.last_progress, anew.rune_level, anew.season_time));
         Assert.Null((await me.Ask<MsgSkyTowerFightResult>(FIGHT)).msg_fight_report);
 
         await me.Do(JUMP, ("jump", true));
         var up = (await me.Ask<MsgSkyTowerJumpLevel>(JUMP, ("jump", true))).user_info!;
         Assert.Equal((24, 0, 19, 3), (up.current_level_id, up.last_progress, Levels(up.rune_level), up.jump_pick_count));
-        Assert.Equal(paid + 4 * 23, await me.Money(MoneyType.SkyTowerProof));
+        Assert.Equal(paid + 3 * 23, await me.Money(MoneyType.SkyTowerProof));
     }
 
     [Theory]
