@@ -128,6 +128,9 @@ static class Equipment
     public static string Attributes(params IEnumerable<(GameProperty Property, int Value)> values) =>
         string.Join('|', values.Select(x => $"{Thing.Text((int)x.Property)}#{Thing.Text(x.Value)}"));
 
+    [Measures(Deed.WornPieces)]
+    static long CountWorn(Player player, int quality) => WornBy(player).Count(x => x.Quality >= quality);
+
     [Strengthens(PropertyAddSystem.Equip)]
     static void Strengthen(Player player, Share share)
     {
@@ -176,6 +179,7 @@ static class Equipment
     {
         var owned = player.State<EquipmentState>();
         player.Did(Deed.WearPiece);
+        player.Did(Deed.WornPieces);
         owned.Worn.Remove((int)piece.Type, out var replaced);
         owned.Worn.Add((int)piece.Type, piece);
         replaced?.WasWorn = true;

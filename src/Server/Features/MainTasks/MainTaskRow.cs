@@ -19,7 +19,10 @@ public sealed class MainTaskRow : Row<MainTaskRow>
     /// <summary>Asks for a certain stage, title or floor: reached or not, with nothing between.</summary>
     public bool IsMark => task_type is MainTask_Adventure_Pass or MainTask_World_Adventure_Pass or MainTask_Title or MainTask_Pass_SkyTower;
 
-    public Goal Goal => field ??= new(task_id, DeedOf(task_type), IsMark ? target_param2 : target_param1)
+    /// <summary>Asks for worn pieces of a quality.</summary>
+    bool IsQuality => task_type == MainTask_Wear_Equipment && target_param2 > 1;
+
+    public Goal Goal => field ??= new(task_id, IsQuality ? Deed.WornPieces : DeedOf(task_type), IsMark ? target_param2 : target_param1, IsQuality ? target_param2 : 0)
     {
         In_Total = target_is_total == 1 || task_type == MainTask_Farm_Collect_Self_From_Start_Times,
     };

@@ -7,9 +7,12 @@ namespace Server;
 /// <summary>The one task after the other that leads through the game.</summary>
 public static class MainTasks
 {
-    sealed class MainTaskBook : TaskBook
+    internal sealed class MainTaskBook : TaskBook
     {
         public int Task { get; set; }
+
+        /// <summary>What it counts. An update may have changed that.</summary>
+        public Deed Asked { get; set; }
 
         /// <summary>The progress that the player has last heard of.</summary>
         public long Shown { get; set; }
@@ -70,7 +73,7 @@ public static class MainTasks
     {
         var book = player.State<MainTaskBook>();
         var row = MainTaskRow.Find(book.Task);
-        if (row != null && (row == MainTaskRow.All[^1] || !book.Claimed.Contains(book.Task))) return row;
+        if (row != null && (row == MainTaskRow.All[^1] || !book.Claimed.Contains(book.Task))) return book.Asked == row.Goal.Deed || book.Claimed.Contains(book.Task) ? row : Take(player, row);
         return Take(player, MainTaskRow.All.FirstOrDefault(x => x.task_id > book.Task) ?? MainTaskRow.All[^1]);
     }
 
@@ -79,7 +82,7 @@ public static class MainTasks
         var book = player.State<MainTaskBook>();
         book.Drop(book.Task);
         book.Take(player, row.Goal);
-        (book.Task, book.Shown, book.Granted) = (row.task_id, 0, false);
+        (book.Task, book.Asked, book.Shown, book.Granted) = (row.task_id, row.Goal.Deed, 0, false);
         player.Did(Deed.MainTask);
         return row;
     }

@@ -16,6 +16,8 @@ public enum Deed
     OpenChest,
     FindPiece,
     WearPiece,
+    /// <summary>Of a quality or a better one.</summary>
+    WornPieces,
     SellPiece,
     EarnCoinsBySelling,
     LightChestStar,

@@ -58,11 +58,31 @@ public sealed class MainTaskTests
     [Fact]
     public void No_task_asks_for_what_an_earlier_one_has_asked()
     {
-        foreach (var type in (MainTaskType[])[MainTaskType.MainTask_Adventure_Pass, MainTaskType.MainTask_Upgrade_User, MainTaskType.MainTask_Box_StarUp])
+        foreach (var tasks in MainTaskRow.All.Where(x => x.Goal.In_Total || x.IsMark || x.task_type == MainTaskType.MainTask_Upgrade_User).GroupBy(x => x.Goal.Deed))
         {
-            var asked = MainTaskRow.All.Where(x => x.task_type == type).Select(x => x.Goal.Target).ToList();
+            var asked = tasks.Select(x => (x.Goal.Of, x.Goal.Target)).ToList();
             Assert.Equal(asked.Distinct().Order(), asked);
         }
+    }
+
+    /// <summary>Chests, sales, levels and stages are his daily bread; a task for something else leads on.</summary>
+    [Fact]
+    public void From_the_first_hour_on_every_third_task_leads_somewhere()
+    {
+        const int FIRST_HOUR = 50, DAYS = 4;
+        MainTaskType[] usual = [MainTaskType.MainTask_Open_Box, MainTaskType.MainTask_Sell_Equipment, MainTaskType.MainTask_Upgrade_User, MainTaskType.MainTask_Adventure_Pass, MainTaskType.MainTask_Box_StarUp];
+        foreach (var tasks in MainTaskRow.All.Skip(FIRST_HOUR).Chunk(MainTaskRow.All.Count / DAYS)) Assert.InRange(tasks.Count(x => !usual.Contains(x.task_type)), tasks.Length / 3, tasks.Length);
+    }
+
+    [Fact]
+    public async Task A_task_whose_kind_an_update_has_changed_begins_anew()
+    {
+        await using var town = await Town.Open(grown: 1);
+        var me = await town.Enter();
+        await me.Act(x => x.State<MainTasks.MainTaskBook>() is var book ? (book.Asked, book.Granted, book.Taken[book.Task]) = (Deed.FindPiece, false, 1_000_000) : default);
+        Assert.Equal(0, (await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET)).progress);
+        await me.Act(x => x.Did(MainTaskRow.Get(x.State<MainTasks.MainTaskBook>().Task).Goal.Deed, 1));
+        Assert.NotEqual(0, (await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET)).progress);
     }
 
     /// <summary>Such a task would end the line for everybody, or stand in a list for ever.</summary>
