@@ -74,7 +74,10 @@ static class Days
         }
         await PrintGrowth(new(evenings.FindAll(x => _shown.Contains(x.Day) || x.Day == days)));
         PrintIncome(new(evenings[FIRST_MARKS..].FindAll(x => _seasons.Contains(x.Day))), evenings[^1]);
+        PrintLadders(evenings);
         Console.WriteLine($"\ndays without a new level, stage or step: {string.Join(' ', evenings.Zip(evenings.Skip(1)).Where(x => !HasGrown(x.First, x.Second)).Select(x => x.Second.Day))}");
+        Console.WriteLine($"stages that held him for more than a day: {string.Join(", ", Walls(player.Won))}");
+        Console.WriteLine($"main tasks claimed by day: {string.Join(' ', evenings.Skip(FIRST_MARKS - 1).Where(x => _shown.Contains(x.Day)).Select(x => player.Claimed.Count(y => y <= x.Played)))}");
         Console.WriteLine($"main tasks {player.Claimed.Count}, fights lost {player.Lost}, seconds at the limit of each title: {string.Join(' ', player.HeldBack)}, trail's prize: {player.HasTrailPrize}");
     }
 
@@ -128,6 +131,21 @@ static class Days
             foreach (var (line, _) in money.Where(x => x.Value.Spent > 0).OrderByDescending(x => x.Value.Spent)) table.Row($"  - {line.Errand}", x => table.Rate(x, y => y.Books.GetValueOrDefault(line).Spent));
         }
     }
+
+    static void PrintLadders(List<Evening> evenings)
+    {
+        const int MONTH = 30;
+        Console.WriteLine("\nladder, steps, different prizes, and the day on which he reaches its end");
+        foreach (var ladder in PrizeLadder.All())
+        {
+            var end = ladder.Place is { } place ? evenings.Find(x => place(x) >= ladder.Counts.Last)?.Day : 0;
+            Console.WriteLine($"{ladder.Name,-40}{ladder.Prizes.Count,5}{ladder.Prizes.Distinct().Count(),5}   {(end is null ? "not yet" : end > 0 ? end : "")}");
+        }
+        if (evenings.Find(x => x.Day == MONTH) is { } month) Console.WriteLine($"\nnever had by day {MONTH}: {string.Join(' ', month.Never)}");
+    }
+
+    static IEnumerable<string> Walls(List<int> won) => won.Zip(won.Skip(1), (before, now) => (now - before) / (double)Regular.LATER_DAY).Index().Where(x => x.Item > 1)
+        .Select(x => FormattableString.Invariant($"{(x.Index + 1) / 10 + 1}-{(x.Index + 1) % 10 + 1} {x.Item:0.0}"));
 
     static bool HasGrown(Evening before, Evening after) =>
         after.Level > before.Level || after.Stage > before.Stage || after.Steps.Any(x => !Enum.TryParse<FarmResourceType>(x.Key, out _) && x.Value > before.Steps.GetValueOrDefault(x.Key));

@@ -1,8 +1,8 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using Server;
+using Server.Tests;
 using Vantrel;
 
 namespace Bench;
@@ -25,28 +25,19 @@ static class Month
     static IEnumerable<(string Name, string Things, double Times)> Sources()
     {
         foreach (var row in ShopRow.All.Where(x => x.type == ServerCommon.ShopProductType.DIAMOND)) yield return ("diamond tab", row.goods, WEEKS);
-        foreach (var row in Rows("server/special_gift"))
+        foreach (var row in PrizeLadder.Rows("server/special_gift"))
             yield return ("special gifts", row["rewards"], DAYS / row["type"] switch { "1" => 7, "3" => 28, _ => 1 });
         foreach (var (table, daily) in new[] { ("cfg_card_privilege", "everyday_reward"), ("cfg_card_common", "daily_reward"), ("cfg_card_ironsmith_weekly", "everyday_reward") })
-            foreach (var row in Rows(table))
+            foreach (var row in PrizeLadder.Rows(table))
             {
                 yield return ("cards", row["purcharse_reward"], DAYS / (table, row["id"]) switch { ("cfg_card_privilege", "2") => 365, ("cfg_card_ironsmith_weekly", _) => 7, _ => 30 });
                 yield return ("cards", row[daily], DAYS);
             }
-        var groups = Rows("ChargeAddition/cfg_charge_addition_group");
+        var groups = PrizeLadder.Rows("ChargeAddition/cfg_charge_addition_group");
         foreach (var row in groups) yield return ("loyalty bonus", row["reward"], DAYS / groups.Count);
-        foreach (var row in Rows("ChargeAddition/cfg_charge_addition_item")) yield return ("loyalty bonus", row["rewards"], TURNS / groups.Count);
-        foreach (var row in Rows("ChargeNum/cfg_charge_num_reward")) yield return ("loyalty bonus", row["rewards"], TURNS);
+        foreach (var row in PrizeLadder.Rows("ChargeAddition/cfg_charge_addition_item")) yield return ("loyalty bonus", row["rewards"], TURNS / groups.Count);
+        foreach (var row in PrizeLadder.Rows("ChargeNum/cfg_charge_num_reward")) yield return ("loyalty bonus", row["rewards"], TURNS);
     }
 
     static long Count(string things, MoneyType money) => Thing.ParseList(things).Where(x => x with { Count = 0 } == Thing.Of(money, 0)).Sum(x => x.Count);
-
-    /// <summary>Cells by the name of their column.</summary>
-    static List<Dictionary<string, string>> Rows(string table)
-    {
-        var file = Path.Combine(AppContext.BaseDirectory, "config", table + ".csv");
-        if (!File.Exists(file)) Console.WriteLine($"Not counted: there is no {table}");
-        var lines = File.Exists(file) ? File.ReadAllLines(file).Select(x => x.Split(',')).ToList() : [];
-        return [.. lines.Skip(1).Select(x => lines[0].Zip(x).ToDictionary())];
-    }
 }

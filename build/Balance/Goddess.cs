@@ -94,7 +94,7 @@ static class Goddess
             foreach (var (id, task) in ids.Zip(asked)) tasks.Add(id, task.Type, task.IsState ? 1 : 0, task.Goal, task.Link, $"1#20#{stones / 8}", task.Text);
             var fashion = c switch { 1 => "|21#2#1", 10 => "|21#6#1", CHAPTERS => "|20#8#1", _ => "" };
             chapters.Add(c, $"TALE_{c}", $"TALE_{c}_INFO", $"TALE_{c}_FOE", "TALE_CONDITION", c + 1, string.Join('|', ids), c,
-                $"1#20#{stones - ids.Count * (stones / 8)}|1#21#{Whole(Between(ChapterSplinters, c))}{fashion}", "1#3#50", $"goddess/tale-{1 + (c - 1) / CHAPTERS_A_TALE}");
+                $"1#20#{stones - ids.Count * (stones / 8)}|1#21#{Whole(Between(ChapterSplinters, c))}{fashion}", $"1#3#{30 + 2 * c}", $"goddess/tale-{1 + (c - 1) / CHAPTERS_A_TALE}");
         }
         return [chapters, tasks];
     }

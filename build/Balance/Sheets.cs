@@ -32,7 +32,7 @@ static class Sheets
         .. Fishing.Sheets(),
         .. Goddess.Sheets(),
         .. Bounty.Sheets(),
-        .. Relics.Sheets(), .. GoddessSkills.Sheets(),
+        .. Relics.Sheets(), .. GoddessSkills.Sheets(), .. Ladders.Sheets(),
         UserLevels(), Chests(), StarRewards(), ChestQualities(), EquipmentQualities(), Sales(), Icons(assets), SpecialPieces(),
         Stages(), ChapterPrizes(), Monsters(), MonsterLooks(), MainTasks.Sheet(), .. Titles.Sheets(), .. Gems(),
     ];
@@ -115,14 +115,19 @@ static class Sheets
         return sheet;
     }
 
-    /// <summary>Prizes of the chest, then the weapons of the welcome gift: a tenth better than what their level and quality usually bring.</summary>
+    /// <summary>
+    /// Prizes of the chest, the weapons of the welcome gift, and for each crown chest its three pieces: a tenth better than what their level
+    /// and quality usually bring.
+    /// </summary>
     static Sheet SpecialPieces()
     {
+        const int FinestGift = 60;
         (EquipType Slot, int Level, int Quality)[] pieces =
         [
             (EquipType.RING, 5, 12), (EquipType.NECKLACE, 10, 13), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.EARRINGS, 55, 21), (EquipType.VICE_WEAPON, 80, 26),
             (EquipType.CLOTHES, 100, 31), (EquipType.HELMET, 120, 36), (EquipType.BELT, 150, 41), (EquipType.GLOVES, 60, 20), (EquipType.SHOES, 90, 28),
-            (EquipType.MAIN_WEAPON, 12, 12), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.MAIN_WEAPON, 60, 26),
+            (EquipType.MAIN_WEAPON, 12, 12), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.MAIN_WEAPON, FinestGift, 26),
+            .. Enumerable.Range(0, 33).Select(x => ((EquipType)(1 + 3 * x % Slots.Length), 40 + x / 3 * 20, WornQuality(40 + x / 3 * 20))),
         ];
         var sheet = new Sheet("cfg_equipment_special", "id,equip_type,level,quality,icon_id,hp,attack,defense,speed,extra_attribute");
         for (var i = 0; i < pieces.Length; i++)
@@ -130,13 +135,15 @@ static class Sheets
             var (slot, level, quality) = pieces[i];
             var usual = Piece(level, quality);
             // the last welcome gift has the finest design, long before a chest brings it
-            var icon = (int)slot * 100 + (i == pieces.Length - 1 ? Designs.Length : Array.FindLastIndex(Designs, x => x <= quality) + 1);
+            var icon = (int)slot * 100 + (level == FinestGift && slot == EquipType.MAIN_WEAPON ? Designs.Length : Array.FindLastIndex(Designs, x => x <= quality) + 1);
             var extra = $"{(int)GameProperty.CRIT}#{Special(quality) + 50}|{(int)GameProperty.IGNORE_CRIT}#{Special(quality) + 20}";
             sheet.Add(i + 1, (int)slot, level, quality, icon, Better(usual[1]), Better(usual[2]), Better(usual[3]), Better(usual[0]), extra);
         }
         return sheet;
 
         static int Better(double amount) => Whole(amount * 1.1);
+
+        static int WornQuality(int level) => (int)Between([(40, 19), (60, 23), (80, 28), (115, 34), (140, 37), (190, 41), (240, Qualities)], level);
     }
 
     static Sheet Stages()

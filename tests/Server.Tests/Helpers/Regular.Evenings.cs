@@ -19,7 +19,7 @@ namespace Server.Tests;
 sealed record Evening(
     int Day, int Played, int Level, int Stage, int Chest, int Title, long Fight_Power, Dictionary<PropertyAddSystem, int> Attack, Dictionary<PropertyAddSystem, long> Power,
     Dictionary<MoneyType, long> Purse, Dictionary<MoneyType, long> Gained, Dictionary<MoneyType, long> Gifts, Dictionary<(string Errand, MoneyType Money), (long Gained, long Spent)> Books,
-    Dictionary<string, long> Steps, Dictionary<string, int> Places, int Opened, int Idle);
+    Dictionary<string, long> Steps, Dictionary<string, int> Places, int Opened, int Idle, List<string> Never);
 
 sealed partial class Regular
 {
@@ -35,7 +35,7 @@ sealed partial class Regular
             var systems = Enum.GetValues<PropertyAddSystem>();
             return new Evening(Day, _played, player.Level, Won.Count, (int)player.Deeds.Total(Deed.ChestLevel), Titles.Of(player).id, strength.Fight_Power,
                 systems.ToDictionary(x => x, x => AttackOf(strength, x)), systems.ToDictionary(x => x, x => strength.Fight_Power - PowerWithout(strength, x)),
-                Moneys.ToDictionary(x => x, player.Money), SumUp(x => x != BOUGHT && !_gifts.Contains(x)), SumUp(_gifts.Contains), new(_books), StepsOf(player), places, Opened, Idle);
+                Moneys.ToDictionary(x => x, player.Money), SumUp(x => x != BOUGHT && !_gifts.Contains(x)), SumUp(_gifts.Contains), new(_books), StepsOf(player), places, Opened, Idle, [.. NeverHad(strength)]);
         });
 
         Dictionary<MoneyType, long> SumUp(Func<string, bool> counts) => Moneys.ToDictionary(x => x, x => _books.Where(y => y.Key.Money == x && counts(y.Key.Errand)).Sum(y => y.Value.Gained));
@@ -44,13 +44,22 @@ sealed partial class Regular
     static Dictionary<string, long> StepsOf(Player player)
     {
         Deed[] ladders =
-            [Deed.PartnerLevel, Deed.WingsRank, Deed.MountLevel, Deed.GemHarmony, Deed.Relics, Deed.FarmLevel, Deed.AquariumLevel, Deed.WorldStage, Deed.TowerFloor];
+            [Deed.PartnerLevel, Deed.WingsRank, Deed.MountLevel, Deed.GemHarmony, Deed.Relics, Deed.FarmLevel, Deed.AquariumLevel, Deed.WorldStage, Deed.TowerFloor,
+            Deed.SummonPartner, Deed.MergeGem, Deed.PolishStone, Deed.RaiseWings, Deed.TrainMount, Deed.PickOwnCrop, Deed.VisitNeighbour, Deed.FightArena];
         var steps = ladders.ToDictionary(x => $"{x}", x => player.Deeds.Total(x));
         steps["lore"] = player.State<LoreState>().Levels.Values.Sum();
         steps["goddess"] = GoddessState.Of(player) is var goddess ? 10 * goddess.Godhood + goddess.Stars : 0;
         foreach (var (supply, count) in player.State<FarmState>().Supplies) steps[$"{supply}"] = count;
         return steps;
     }
+
+    /// <summary>Attributes that are still 0, and kinds of items that he was never given.</summary>
+    IEnumerable<string> NeverHad(Strength strength) =>
+    [
+        .. Enum.GetValues<GameProperty>().Where(x => strength.Whole(x) == 0 && x is > GameProperty.NONE and < GameProperty.GAME_PROPERTY_MAX and not (GameProperty.DESPOTIC or GameProperty.IGNORE_DESPOTIC))
+            .Distinct().Select(x => $"{x}"),
+        .. Enum.GetValues<ThingType>().Where(x => Hooks.Find<TakesAttribute>(x) != null && !Given.ContainsKey(x)).Select(x => $"{x}"),
+    ];
 
     public static int AttackOf(Strength strength, PropertyAddSystem system)
     {

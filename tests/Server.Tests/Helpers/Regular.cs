@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Reflection;
 using System.Threading.Tasks;
 using Corvel;
 using ProtobufLibrary;
@@ -146,9 +147,19 @@ sealed partial class Regular(Town town, Guest me)
         }
     }
 
-    /// <summary>The database notes every change of his purse, for as long as this server runs.</summary>
+    /// <summary>How many of each kind of item he was given, boxes and all.</summary>
+    public Dictionary<ThingType, long> Given { get; } = [];
+
+    /// <summary>The database notes every change of his purse, for as long as this server runs, and each feature what it takes for him.</summary>
     Task OpenBooks() => me.Act(player =>
     {
+        foreach (var kind in Enum.GetValues<ThingType>())
+            if (Hooks.Find<TakesAttribute>(kind) is { Call: var take } feature)
+                typeof(HookAttribute<Action<Player, int, long>>).GetProperty("Call", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(feature, (Player taker, int id, long count) =>
+                {
+                    if (taker.Uid == player.Uid) Given[kind] = Given.GetValueOrDefault(kind) + count;
+                    take(taker, id, count);
+                });
         var data = Running.Now.Data;
         data.Run("CREATE TEMP TABLE purse_log (type INTEGER PRIMARY KEY, gained INTEGER NOT NULL, spent INTEGER NOT NULL)");
         foreach (var (change, before) in new[] { ("INSERT", "0"), ("UPDATE", "old.count") }) data.Run($"""

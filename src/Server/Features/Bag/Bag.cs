@@ -31,7 +31,8 @@ static class Bag
             INSERT INTO stacks (uid, item, deadline, count) VALUES (?1, ?2, ?3, ?4)
             ON CONFLICT DO UPDATE SET count = count + excluded.count RETURNING {COLUMNS}
             """;
-        player.Sync(Data.First(ADD, Record, player.Id, id, BoxRow.Find(id)?.Ends ?? 0, count)!);
+        var box = BoxRow.Find(id)?.For(player.Level);
+        player.Sync(Data.First(ADD, Record, player.Id, box?.id ?? id, box?.Ends ?? 0, count)!);
     }
 
     [Grows]

@@ -159,10 +159,11 @@ static class Chest
 
     static List<Thing> Extras(ChestState chest, int count)
     {
-        var unlocked = ChestExtraRow.All.Where(x => x.level <= chest.Level).ToList();
+        // of each kind only the largest: what a chest has outgrown would be no more than an interruption
+        var unlocked = ChestExtraRow.All.Where(x => x.level <= chest.Level).Select(x => Thing.Parse(x.reward)).GroupBy(x => (x.Type, x.Id)).Select(x => x.MaxBy(y => y.Count)!).ToList();
         var extras = new List<Thing>();
         for (var i = 0; i < count && unlocked.Count > 0; i++)
-            if (Dice.Roll(1, EXTRA_CHANCE) == 1) extras.Add(Thing.Parse(Dice.OneOf(unlocked).reward));
+            if (Dice.Roll(1, EXTRA_CHANCE) == 1) extras.Add(Dice.OneOf(unlocked));
         return extras;
     }
 

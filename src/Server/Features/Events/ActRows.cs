@@ -46,15 +46,18 @@ sealed class RacePrizeRow : Row<RacePrizeRow>, IPrizeBand
     [Col(3)] public string reward { get; set; } = "";
 }
 
-/// <summary>Each asks for stages passed in a lifetime.</summary>
+/// <summary>All count a lifetime: stages passed, or other deeds.</summary>
 [Table("NewServer/cfg_new_server_act_task")]
 sealed class RaceTaskRow : Row<RaceTaskRow>
 {
     [Col(0)] public int id { get; set; }
     [Col(2)] public string rewards { get; set; } = "";
+    [Col(3)] public bool is_check_state { get; set; }
+    [Col(4)] public CheckSingleConditionType check_type { get; set; }
     [Col(5)] public int param { get; set; }
 
-    public static ActTasks Tasks => field ??= new(All.Select(x => (new Goal(x.id, Deed.PassStage, x.param) { In_Total = true }, x.rewards)));
+    public static ActTasks Tasks => field ??= new(All.Select(x =>
+        (x.is_check_state ? new Goal(x.id, Deed.PassStage, x.param) { In_Total = true } : Conditions.GoalOf(x.id, x.check_type, x.param), x.rewards)));
 }
 
 [Table("PartnerAdventure/cfg_partner_adventure_task")]

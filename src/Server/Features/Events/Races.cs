@@ -64,13 +64,22 @@ static class Races
     }
 
     [AtOpening(FunctionType.NEW_SERVER_ADVENTURE)]
-    static void Join(Player player) => Fly(player);
+    static void Join(Player player)
+    {
+        Fly(player);
+        Tell(player);
+    }
 
     [AtDeed(Deed.PassStage)]
     static void Fly(Player player)
     {
+        if (Balloons.IsOpenTo(player)) NoteStage(player);
+    }
+
+    [AtDeed]
+    static void Tell(Player player)
+    {
         if (!Balloons.IsOpenTo(player)) return;
-        NoteStage(player);
         var book = player.State<RaceBook>();
         var told = book.Told.Count;
         book.NoteFinished(player, RaceTaskRow.Tasks.Goals);
@@ -93,7 +102,7 @@ static class Races
     [Grows(Order = 300)]
     static void Grow(Player player, Age age)
     {
-        if (!player.IsTownsfolk) Fly(player);
+        if (!player.IsTownsfolk) Join(player);
         else if (Balloons.Runs(player) && TownsfolkRow.All.Count(x => x.head_start < TownsfolkRow.Get(player.Folk).head_start) < BALLOONISTS) NoteStage(player);
     }
 

@@ -12,6 +12,9 @@ static class GuildStall
 {
     internal enum Offered { Always = 1, Weekly = 2, Drawn = 3 }
 
+    /// <summary>After so many weeks the same attires and scenes come back.</summary>
+    const int WEEKS = 4;
+
     [Table("server/guild_shop")]
     internal sealed class GuildWareRow : Row<GuildWareRow>
     {
@@ -45,12 +48,12 @@ static class GuildStall
     static MsgGuildShop Pull(Player player, Form form) => new()
     {
         base_info = Describe(Present(player, Clock.Today)),
-        shop_cfgs = form.Int("pack_cfg", 0, 1) == 0 ? [] : [.. GuildWareRow.All.Select(x => new MsgGuildShopCfg
+        shop_cfgs = form.Int("pack_cfg", 0, 1) == 0 ? [] : [.. GuildWareRow.All.Select((x, place) => new MsgGuildShopCfg
         {
             id = x.id,
             product = x.product,
             cost = x.price == 0 ? "" : Thing.Of(MoneyType.GuildCtr, x.price).ToString(),
-            sort_weight = GuildWareRow.All.Count - x.id,
+            sort_weight = GuildWareRow.All.Count - place,
         })],
     };
 
@@ -94,7 +97,7 @@ static class GuildStall
         var wares = GuildWareRow.All.ToLookup(x => x.offered);
         var weeks = Period.Week.First_Day / Period.Week.Days + (stall.Day >= Period.Week.Next.First_Day ? 1 : 0);
         var drawn = wares[Offered.Drawn].Where(x => player.Has(x.function)).OrderBy(_ => Dice.Roll(0, 999));
-        var display = wares[Offered.Always].Append(wares[Offered.Weekly].ElementAt(weeks % wares[Offered.Weekly].Count())).Concat(drawn);
+        var display = wares[Offered.Always].Concat(wares[Offered.Weekly].Where((_, place) => place % WEEKS == weeks % WEEKS)).Concat(drawn);
         (stall.Display, stall.Bought, stall.Laid_Out) = ([.. display.Take(GuildConst.GUILD_SHOP_REFRESH_COUNT).Select(x => x.id)], bought, Clock.Now);
     }
 

@@ -61,7 +61,7 @@ static class Shop
     {
         if (row.function != FunctionType.NONE) player.Needs(row.function);
         var rule = RuleOf(player, row);
-        if (player.Deeds.Total(Deed.ChestLevel) < row.chest_level || !rule.IsOnSale(row)) throw Refusal(rule.Not_On_Sale, "SHOP_NOT_ON_SALE");
+        if (!row.Suits(player.Deeds.Total(Deed.ChestLevel)) || !rule.IsOnSale(row)) throw Refusal(rule.Not_On_Sale, "SHOP_NOT_ON_SALE");
         var count = (long)(LimitOf(player, row)?.count ?? 0) + amount;
         if (count > (row.limit_type == ShopLimitType.NO_LIMIT ? int.MaxValue : row.limit_count)) throw Refusal(rule.Over_Limit, "SHOP_OVER_LIMIT");
         player.State<ShopPurchases>().Products[row.id] = new(PeriodOf(player, row).First_Day, (int)count);
@@ -83,7 +83,7 @@ static class Shop
 
     /// <summary>Only goods and coins are asked for with each opening. The other shops are read once, and so get their whole list.</summary>
     static bool IsListed(Player player, ShopRow row, long chest_level) => row.type is not (ShopProductType.ITEM or ShopProductType.COIN)
-        || chest_level >= row.chest_level && (row.function == FunctionType.NONE || player.Has(row.function));
+        || row.Suits(chest_level) && (row.function == FunctionType.NONE || player.Has(row.function));
 
     static MsgUserShopProductDetail DetailOf(ShopRow row) => new()
     {

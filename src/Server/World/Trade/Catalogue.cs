@@ -19,6 +19,10 @@ public sealed class ShopRow : Row<ShopRow>
     [Col(6)] public int limit_count { get; set; }
     [Col(7)] public FunctionType function { get; set; }
     [Col(8)] public int chest_level { get; set; }
+    /// <summary>From this chest on it is worth nothing any more; 0: never.</summary>
+    [Col(9)] public int chest_end { get; set; }
+
+    public bool Suits(long chest) => chest >= chest_level && (chest_end == 0 || chest < chest_end);
 }
 
 /// <summary>How one shop differs from the rest, for this player and now.</summary>

@@ -1,3 +1,4 @@
+using System.Linq;
 using Corvel;
 using Engine;
 using Microsoft.Data.Sqlite;
@@ -125,15 +126,16 @@ public sealed class CardsAndPasses : Adventuring
     {
         Start(3);
         var dialog = Open<BattlePassUIDialog>("MainMenu_BattlePass");
-        Assert.True(IsOn(dialog, "Step_1/item_silver_1/Image_locked"));
+        var step = $"Step_{BattlePassManager.Instance.GetDueId()}"; // it opens there
+        Assert.True(IsOn(dialog, $"{step}/item_silver_1/Image_locked"));
         Game.Purchase(901, 1); // as after a new start: no offer was opened
         Assert.Equal("Silver pass", Game.TextOf(Game.WaitFor<BattlePassUnlockUIDialog>(), "text_name"));
         Dismiss<BattlePassUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
         var diamonds = Money(MoneyType.Diamond);
-        Tap(dialog, "Step_2/item_silver_1/Button_bg");
+        Tap(dialog, $"{step}/item_silver_1/Button_bg");
         Dismiss<CommonAwardItemUIDialog>();
-        Assert.Equal((diamonds + 14 * 30, false), (Money(MoneyType.Diamond), BattlePassManager.Instance.ShowRedDot()));
+        Assert.Equal((diamonds + DueDiamonds(), false), (Money(MoneyType.Diamond), BattlePassManager.Instance.ShowRedDot()));
 
         Tap(dialog, "button_gold");
         Tap(Game.WaitFor<CommonFundConfirmUIDialog>(), "Purchase_Button");
@@ -141,10 +143,15 @@ public sealed class CardsAndPasses : Adventuring
         Dismiss<BattlePassUnlockUIDialog>();
         Dismiss<CommonAwardItemUIDialog>();
         Wire.Lose(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD);
-        Tap(dialog, "Step_1/item_gold_1/Button_bg");
+        Tap(dialog, $"{step}/item_gold_1/Button_bg");
         Dismiss<CommonAwardItemUIDialog>();
-        Assert.Equal((false, true), (BattlePassManager.Instance.ShowRedDot(), IsOn(dialog, "Step_1/item_gold_2/Image_Rewarded")));
+        Assert.Equal((false, true), (BattlePassManager.Instance.ShowRedDot(), IsOn(dialog, $"{step}/item_gold_2/Image_Rewarded")));
+
+        static long DueDiamonds() => BattlePassConfig.Manager.ConfigMap.Values.Where(x => x.id <= BattlePassManager.Instance.GetMaxId()).Sum(x => x.Silver_Award_1!.Count);
     }
+
+    static long DueDiamonds(LevelFundType fund) =>
+        LevelFundConfig.Manager.GetCfgsByType(fund)!.Where(x => x.id <= LevelFundConfig.Manager.GetMaxCanRewardCfg(fund)!.id).Sum(x => x.Advance_Thing_Reward[0].Count);
 
     [Fact]
     public void A_fund_opens_at_the_reached_step_and_pays_all_steps_once_bought()
@@ -159,7 +166,7 @@ public sealed class CardsAndPasses : Adventuring
         var diamonds = Money(MoneyType.Diamond);
         Tap(dialog, "Step_113/Button_Claim");
         Dismiss<CommonAwardItemUIDialog>();
-        Assert.Equal((diamonds + 1300, true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Step_112/obj_rewarded"), IsOn(dialog, "Button_AlreadyPurcharse")));
+        Assert.Equal((diamonds + DueDiamonds(LevelFundType.Role_Level), true, true), (Money(MoneyType.Diamond), IsOn(dialog, "Step_112/obj_rewarded"), IsOn(dialog, "Button_AlreadyPurcharse")));
     }
 
     [Fact]
@@ -167,7 +174,7 @@ public sealed class CardsAndPasses : Adventuring
     {
         Start(30);
         var dialog = Open<FundChestLevelUIDialog>("MainMenu_level_fund_box");
-        var (step, steps) = (LevelFundConfig.Manager.GetMaxCanRewardCfg(LevelFundType.Box_Level)!.id, UserChestManager.Instance.GetChestLevel() / 3);
+        var step = LevelFundConfig.Manager.GetMaxCanRewardCfg(LevelFundType.Box_Level)!.id;
         Tap(dialog, "Button_Purcharse");
         Tap(Game.WaitFor<CommonFundConfirmUIDialog>(), "Purchase_Button");
         Game.Pay();
@@ -176,7 +183,7 @@ public sealed class CardsAndPasses : Adventuring
         Wire.Lose(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD);
         Tap(dialog, $"Step_{step}/Button_Claim");
         Dismiss<CommonAwardItemUIDialog>();
-        Assert.Equal((diamonds + steps * 100, true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
+        Assert.Equal((diamonds + DueDiamonds(LevelFundType.Box_Level), true), (Money(MoneyType.Diamond), IsOn(dialog, $"Step_{step}/obj_rewarded")));
         Assert.False(LevelFundManager.Instance.IsUnlockAdvance(LevelFundType.Role_Level));
     }
 

@@ -245,7 +245,7 @@ public sealed class Shopping : Adventuring
         Tap(bonus, "ChargeNumSingleUITpl_1/Button_Claim");
         CloseAward();
         Assert.True(IsOn(bonus, "ChargeNumSingleUITpl_1/Text_rewarded"));
-        Assert.Equal((diamonds + 35, chests + 120, 1), (Diamonds, Money(MoneyType.Box), Asked(ServerApi.SERVER_API_CHARGE_ADDITION_GET_DAY_REWARD)));
+        Assert.Equal((diamonds + 25, chests + 80, 1), (Diamonds, Money(MoneyType.Box), Asked(ServerApi.SERVER_API_CHARGE_ADDITION_GET_DAY_REWARD)));
         Assert.False(Find(Scene, "MainMenu_charge_addition/Image_red_dot").Get<RedDotChargeAddition>()!.IsLogicActive());
     }
 

@@ -41,6 +41,23 @@ public sealed class BagTests
     }
 
     [Fact]
+    public async Task A_chest_of_pieces_suits_its_finder_and_a_cracker_keeps_for_a_week()
+    {
+        await using var town = await Town.Open(grown: 14);
+        var me = await town.Enter();
+        await me.Do(ServerApi.SERVER_API_DEV_TEST_ADD_THING, ("things", "26#30#1|26#6#1"), ("reason", ReasonId.GM));
+        var (stacks, level) = (await me.Ask<List<MsgBagItem>>(ServerApi.SERVER_API_BAG_PULL_DATA), await me.Act(x => x.Level));
+        var (pieces, cracker) = (stacks.Single(x => x.item_id >= 30), stacks.Single(x => x.item_id == 6));
+        Assert.InRange(level - pieces.item_id, 0, 19);
+        Assert.Equal(await me.Act(_ => Clock.Now) + 7 * Clock.DAY, cracker.deadline);
+        town.Clock.Advance(8 * Clock.DAY);
+        Assert.Equal(ResultCode.GoodsNotEnough, await me.Do(USE, ("sign", cracker.sign), ("count", 1), ("datas", "NONE")));
+
+        await me.Do(USE, ("sign", pieces.sign), ("count", 1), ("datas", $"{pieces.item_id}02#1"));
+        Assert.Equal(pieces.item_id + 10, (await me.Ask<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL)).special_equip!.level);
+    }
+
+    [Fact]
     public async Task Each_box_is_drawn_by_itself_and_all_are_one_award()
     {
         await using var town = await Town.Open();

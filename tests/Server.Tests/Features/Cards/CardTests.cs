@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+using System.Linq;
 using System.Threading.Tasks;
 using ProtobufLibrary;
 using ServerCommon;
@@ -98,9 +100,13 @@ public sealed class CardTests
         Assert.Equal(("", ""), (await Pass(), await Fund("Role_Level")));
         await me.Buy(902, 2);
         await me.Buy(1201, 1);
-        Assert.Equal(("1#2#840|1#4#70", "1#2#400|1#3#800", ""), (await Pass(), await Fund(1), await Fund(2)));
+        var (stage, level) = await me.Act(x => (x.Deeds.Total(Deed.Stage), x.Level));
+        var due = (Merged(PassStepRow.All.Where(x => x.unlock_adventure_id <= stage).Select(x => x.gold_award)), Merged(FundStepRow.All.Where(x => x.type == LevelFundType.Role_Level && x.level <= level).Select(x => x.advance_reward)), "");
+        Assert.Equal(due, (await Pass(), await Fund(1), await Fund(2)));
         Assert.Equal(("", ""), (await Pass(), await Fund(1)));
         Assert.Equal(ResultCode.InvalidParam, await me.Do(ServerApi.SERVER_API_LEVEL_FUND_GET_AWARD, ("type", 3)));
+
+        static string Merged(IEnumerable<string> prizes) => string.Join('|', Thing.Merge(prizes.SelectMany(Thing.ParseList)));
 
         async Task<string> Pass() => (await me.Ask<MsgBattlePickAward>(ServerApi.SERVER_API_BATTLE_PASS_PICK_AWARD)).pick_thing_res;
 

@@ -78,13 +78,14 @@ public sealed class EventTests
         Assert.Equal(ResultCode.NewServerActTaskNotReached, await Claim(10));
         Assert.Equal(diamonds + 20, await me.Money(MoneyType.Diamond));
 
-        var left = (await me.Ask<MsgNewServerActUserTask>(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_DATA, ("act_id", 1))).task_info.Split('|').Count(x => x.Split('#')[1] == "2");
+        var left = (await me.Ask<MsgNewServerActUserTask>(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_DATA, ("act_id", 1))).task_info.Split('|').Select(x => x.Split('#'))
+            .Where(x => x[1] == "2").SelectMany(x => Thing.ParseList(RaceTaskRow.Get(int.Parse(x[0])).rewards));
         town.Clock.Advance(30 * Clock.DAY);
         Assert.Equal(ResultCode.SubFestivityNotIntime, await Claim(2));
         await Sent(me, "");
         town.Clock.Advance(Clock.DAY);
         Assert.Single(await Sent(me, "MAIL_RACE_TITLE"));
-        Assert.Equal([$"1#2#{20 * left}|1#3#{20 * left}"], await Sent(me, "MAIL_RACE_TASKS_TITLE"));
+        Assert.Equal([string.Join('|', Thing.Merge([.. left]))], await Sent(me, "MAIL_RACE_TASKS_TITLE"));
 
         Task<ResultCode> Claim(int id) => me.Do(ServerApi.SERVER_API_NEW_SERVER_ACT_GET_TASK_REWARD, ("act_id", 1), ("task_id", id));
     }

@@ -82,7 +82,7 @@ public sealed class HeroBoardTests
         var diamonds = await me.Money(MoneyType.Diamond);
         foreach (var (league, code) in new[] { (3, 0), (3, 0), (4, 704), (99, 704) })
             Assert.Equal(code == 0 ? ResultCode.Success : (ResultCode)code, await me.Do(LEAGUE, ("section", league)));
-        Assert.Equal(diamonds + 10, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + 6, await me.Money(MoneyType.Diamond));
 
         // nobody looks for thirteen days, and the townsfolk have passed him all the same
         town.Clock.Advance(13 * DAY);
@@ -91,7 +91,7 @@ public sealed class HeroBoardTests
         var prize = Thing.ParseList(BoardPrizeRow.Of(ended.user_reward.rank)._reward)[0].Count;
         await me.Do(CLAIM);
         var closed = await me.Ask<MsgUserHeroboardInfo>(CLAIM);
-        Assert.Equal(diamonds + 30 + prize, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + 18 + prize, await me.Money(MoneyType.Diamond));
         Assert.Equal((-60, DAY - 60), await me.Act(_ => (closed.sesson_end_time - Clock.Now, closed.sesson_start_time - Clock.Now)));
         Assert.Equal((ResultCode.HeroboardIsClosed, ResultCode.HeroboardIsClosed), (await me.Do(OPEN), await me.Do(FIGHT, ("defender_uid", "1"))));
 

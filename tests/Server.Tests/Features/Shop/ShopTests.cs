@@ -67,7 +67,7 @@ public sealed class ShopTests
         [RulesShop(ShopProductType.COIN)]
         static ShopRule Rule(Player player) => !player.State<Fair>().Rules ? new() : new()
         {
-            IsOnSale = x => x.id != 2002,
+            IsOnSale = x => !x.cost.EndsWith("#20"),
             Not_On_Sale = ResultCode.FishShopProductNotSale,
             Over_Limit = ResultCode.FishShopProductLimitNumNotEnough,
         };
@@ -80,8 +80,9 @@ public sealed class ShopTests
         var me = await town.Enter();
         await me.Act(x => x.State<Fair>().Rules = true);
 
-        Assert.Equal((ResultCode.FishShopProductNotSale, ResultCode.FishShopProductLimitNumNotEnough), (await Buy(me, 2002, 1), await Buy(me, 2001, 2)));
-        Assert.True((await Buy(me, 2001, 1)).IsSuccess());
+        var purses = await me.Act(player => ShopRow.All.Where(x => x.type == ShopProductType.COIN && x.Suits(player.Deeds.Total(Deed.ChestLevel))).OrderBy(x => x.order).Select(x => x.id).ToList());
+        Assert.Equal((ResultCode.FishShopProductNotSale, ResultCode.FishShopProductLimitNumNotEnough), (await Buy(me, purses[0], 1), await Buy(me, purses[^1], 2)));
+        Assert.True((await Buy(me, purses[^1], 1)).IsSuccess());
     }
 
     [Fact]
@@ -90,6 +91,17 @@ public sealed class ShopTests
         Assert.Equal(ShopRow.All.Count, ShopRow.All.DistinctBy(x => x.id).Count());
         Assert.All(ShopRow.All, x => Assert.True(x.id / 1000 == (int)x.type && x.type != ShopProductType.COUNT && Thing.Parse(x.goods).Count > 0, $"{x.id}"));
         Assert.All(ProductRow.All, x => Assert.Equal(((int)x.product_type, $"sprig.{x.price}", 10 * x.price), (x.id / 100, x.product_id_googleplay, (float)x.vip_score)));
+    }
+
+    [Fact]
+    public void Purses_follow_the_chest()
+    {
+        foreach (var chest in ChestRow.All)
+        {
+            var purses = ShopRow.All.Where(x => x.type == ShopProductType.COIN && x.Suits(chest.level)).ToList();
+            Assert.InRange(purses.Count, 2, 3);
+            Assert.All(purses, x => Assert.True(Thing.Parse(x.goods).Count > SaleRow.Get(int.Min(chest.level + 8, SaleRow.All.Count)).money, $"{x.id} at chest {chest.level}"));
+        }
     }
 
     [Table("cfg_money")]

@@ -56,6 +56,13 @@ public sealed class BattlePassManager : GameSingleton<BattlePassManager>, IGameS
         return _max_award_id;
     }
 
+    /// <summary>The first step with a prize that waits, else the last one that is reached; 1 on a new road.</summary>
+    public int GetDueId()
+    {
+        var paid = int.Min(Free_Picked, int.Min(Silver_Unlocked ? Silver_Picked : int.MaxValue, Gold_Unlocked ? Gold_Picked : int.MaxValue));
+        return int.Clamp(paid + 1, 1, int.Max(1, GetMaxId()));
+    }
+
     public bool ShowRedDot() => _data_inited && (Free_Picked < GetMaxId() || Silver_Unlocked && Silver_Picked < GetMaxId() || Gold_Unlocked && Gold_Picked < GetMaxId());
 
     public void UnlockSilver() => Offer(BattlePassType.SILVER, Lang.Get("BUY_BATTLE_PASS_TITLE_SILVER"), BattlePassConfig.Manager.Silver_Condition_Rewards);
