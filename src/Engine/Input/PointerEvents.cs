@@ -22,6 +22,8 @@ public sealed class PointerEvent
     public int TouchId { get; internal set; }
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
+    /// <summary>Seconds since the finger last touched this place, whatever lay there.</summary>
+    public double Rest { get; internal set; }
     /// <summary>The way since the last event, in screen pixels; for the wheel its turns in y.</summary>
     public Vector2 Delta { get; set; }
     public Camera? Camera { get; internal set; }

@@ -9,11 +9,16 @@ public static class UiTouch
 {
     /// <summary>Screen pixels from the press at which a drag begins.</summary>
     const float DragStart = 10;
+    /// <summary>A finger that taps on and on moves less than this share of the screen's height.</summary>
+    const float Spot = 0.05f;
+    const double Forgotten = 5;
 
     static readonly List<Press> presses = [];
     static readonly Stack<Press> spare = [];
     static readonly Stack<PointerEvent> events = [];
     static readonly List<Graphic> hits = [];
+    /// <summary>Whatever they hit, or nothing.</summary>
+    static readonly List<(Vector2 At, double Time)> lately = [];
     static GameObject? selected;
 
     /// <summary>The control touched last; text fields take what is typed while they are it.</summary>
@@ -29,6 +34,9 @@ public static class UiTouch
             if (ReferenceEquals(selected, value)) Tell(value, true);
         }
     }
+
+    /// <summary>What runs now follows from a touch or a key.</summary>
+    public static bool IsActing { get; private set; }
 
     /// <summary>Escape was pressed, and no text field took it.</summary>
     public static Action? Escaped { get; set; }
@@ -77,7 +85,7 @@ public static class UiTouch
     {
         if (FirstBelow(target.Transform) is not { } clicked) return false;
         var at = MiddleOf(clicked, out var camera);
-        var press = Begin(-1, at, clicked, camera);
+        var press = Begin(-1, at, clicked, camera, RestAt(at));
         Tell(press, press.Pressed, PointerStep.Up, at, default);
         Tell(press, press.Clicked, PointerStep.Click, at, default);
         spare.Push(press);
@@ -87,6 +95,7 @@ public static class UiTouch
     internal static void Reset()
     {
         presses.Clear();
+        lately.Clear();
         selected = null;
         Escaped = null;
         Hover.Reset();
@@ -95,11 +104,13 @@ public static class UiTouch
 
     internal static void Step()
     {
+        IsActing = true;
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++) Follow(touches[i]);
         if (Selected?.Get<TextInput>() is { } field) Type(field);
         else if (Input.KeyPressed(Key.Escape)) Listeners.Call(Escaped);
         if (Input.Wheel != 0) TurnWheel();
+        IsActing = false;
         Hover.Step();
     }
 
@@ -119,10 +130,10 @@ public static class UiTouch
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            var hit = HitAt(touch.Position);
+            var (hit, rest) = (HitAt(touch.Position), RestAt(touch.Position));
             DropDown.TouchBegan(hit?.GameObject);
             if (hit is null) Selected = null;
-            else presses.Add(Begin(touch.Id, touch.Position, hit.GameObject, Canvas.Of(hit.Transform)?.Root.Camera));
+            else presses.Add(Begin(touch.Id, touch.Position, hit.GameObject, Canvas.Of(hit.Transform)?.Root.Camera, rest));
             return;
         }
         if (PressOf(touch.Id) is not { } press) return;
@@ -138,10 +149,20 @@ public static class UiTouch
         spare.Push(press);
     }
 
-    static Press Begin(int id, Vector2 at, GameObject hit, Camera? camera)
+    /// <summary>Seconds since the last touch at this place, before the one that begins. It remembers five.</summary>
+    static double RestAt(Vector2 place)
+    {
+        lately.RemoveAll(x => x.Time < Clock.Real - Forgotten);
+        var last = lately.FindLastIndex(x => Vector2.Distance(x.At, place) < Device.ScreenHeight * Spot);
+        var rest = last < 0 ? Forgotten : Clock.Real - lately[last].Time;
+        lately.Add((place, Clock.Real));
+        return rest;
+    }
+
+    static Press Begin(int id, Vector2 at, GameObject hit, Camera? camera, double rest)
     {
         var press = spare.TryPop(out var used) ? used : new Press();
-        (press.Id, press.Start, press.Position, press.Camera, press.Hit) = (id, at, at, camera, hit);
+        (press.Id, press.Start, press.Position, press.Camera, press.Hit, press.Rest) = (id, at, at, camera, hit, rest);
         (press.Inside, press.Dragged) = (true, null);
         press.Pressed = Nearest(hit, PointerKinds.Press);
         press.Clicked = Nearest(hit, PointerKinds.Click);
@@ -226,7 +247,7 @@ public static class UiTouch
     {
         if (!target.IsAlive()) return;
         var e = events.TryPop(out var used) ? used : new PointerEvent();
-        (e.Step, e.TouchId, e.Position, e.PressPosition, e.Delta, e.Camera, e.Hit) = (step, press.Id, at, press.Start, delta, press.Camera, press.Hit!);
+        (e.Step, e.TouchId, e.Position, e.PressPosition, e.Rest, e.Delta, e.Camera, e.Hit) = (step, press.Id, at, press.Start, press.Rest, delta, press.Camera, press.Hit!);
         Send(target, e);
         events.Push(e);
     }
@@ -297,6 +318,7 @@ public static class UiTouch
         internal Vector2 Start, Position;
         internal Camera? Camera;
         internal GameObject? Hit, Pressed, Clicked, Dragged;
+        internal double Rest;
         internal bool Inside;
 
         internal void Forget() => (Camera, Hit, Pressed, Clicked, Dragged) = (null, null, null, null, null);

@@ -111,5 +111,11 @@ public class Button : Control
 {
     public Action? Clicked { get; set; }
 
-    private protected override void Tapped(PointerEvent e) => Clicked?.Invoke();
+    /// <summary>Asked before each tap: false drops it.</summary>
+    public Func<PointerEvent, bool>? Counts { get; set; }
+
+    private protected override void Tapped(PointerEvent e)
+    {
+        if (Counts?.Invoke(e) != false) Clicked?.Invoke();
+    }
 }

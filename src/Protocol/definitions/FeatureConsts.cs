@@ -43,6 +43,12 @@ public static class FishConst
     /// <summary>The seconds of a step of lore, rounded up.</summary>
     /// <param name="speed_up">In ten-thousandths.</param>
     public static int LearningTime(int seconds, int speed_up) => (int)decimal.Ceiling(seconds / (1 + speed_up / (decimal)GameConst.PROPERTY_SCALE));
+
+    /// <summary>What a fish brings.</summary>
+    /// <param name="shells">For its kind.</param>
+    /// <param name="percent">Where its weight lies in the range of its kind.</param>
+    /// <param name="lore">In ten-thousandths.</param>
+    public static int SalePrice(int shells, float percent, int lore) => (int)(shells * (0.5 + percent) * (1 + lore / (double)GameConst.PROPERTY_SCALE));
 }
 
 public static class PartnerAdventureConst

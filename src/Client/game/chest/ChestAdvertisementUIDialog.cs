@@ -7,12 +7,13 @@ using Vantrel;
 public sealed partial class ChestAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 {
 
+    Price Price => field ??= Price.On(c_button_use_diamond, c_text_diamond_amount, too_dear: CommonColor.COLOR_NOT_ENOUGH);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         c_text_content.Text = Lang.Get("CHEST_ADVERTISEMENT_CONTENT");
-        c_text_diamond_amount.Text = $"{GameConst.IGNORE_ADVERTISE_CONSUME}";
-        c_text_diamond_amount.Color = CanPay ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
+        Price.Show(MoneyType.Diamond, GameConst.IGNORE_ADVERTISE_CONSUME);
         SetReady(UserChestManager.Instance.CanAdvertisementAccelerate());
     }
 
@@ -26,16 +27,12 @@ public sealed partial class ChestAdvertisementUIDialog : CommonAdvertisementUIDi
     protected override void _OnClickButton_use_diamond()
     {
         PlayClick();
-        if (!CanPay)
+        Price.Pay(() =>
         {
-            ThingUtils.ShowGetWay(MoneyType.Diamond);
-            return;
-        }
-        UserChestManager.Instance.AdvertisementAccelerateUpdate(GameConst.ADVERTISE_USE_DIAMOND);
-        CloseDialog();
+            UserChestManager.Instance.AdvertisementAccelerateUpdate(GameConst.ADVERTISE_USE_DIAMOND);
+            CloseDialog();
+        }, shows_way: true);
     }
-
-    static bool CanPay => UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GameConst.IGNORE_ADVERTISE_CONSUME);
 
     /// <summary>Diamonds are taken also while the video rests.</summary>
     void SetReady(bool ready)

@@ -30,6 +30,7 @@ public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => _UpdateMoneyView());
         ListenWhileShown(ClientEventDef.GODDESS_ACTIVE_GODDESS_POWER_SUCCESS, _ => _OnActiveGodpowerSuccess());
+        GoddessDialogs.WhenCountsMove(ListenWhileShown, () => Goddess.PullGoddessGodpowerTask(_UpdateView));
         _UpdateView();
     }
 

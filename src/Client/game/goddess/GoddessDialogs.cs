@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Corvel;
 using Engine;
@@ -11,7 +12,13 @@ static class GoddessDialogs
     public static void BringUp(UIDialog? dialog)
     {
         if (dialog.IsAlive() && dialog.IsPause()) dialog.CloseDialog();
-        PopUpManager.Instance.AddPopUp(dialog);
+        PopUpManager.Instance.LeadTo(dialog);
+    }
+
+    /// <summary>Her tasks count while a dialog of hers is open: at midnight, and with each chest that opens by itself.</summary>
+    public static void WhenCountsMove(Action<string, Action<object?>> listen, Action renew)
+    {
+        foreach (var key in new[] { ClientEventDef.NEXT_DAY, ClientEventDef.EQUIPMENT_GET_NEW }) listen(key, _ => renew());
     }
 
     public static void ShowHelp() => PopUpManager.Instance.AddPopUp(GoddessHelpInfoUIDialog.Instance);

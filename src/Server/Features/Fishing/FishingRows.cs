@@ -42,7 +42,7 @@ public sealed class FishRow : Row<FishRow>
     public float WeightAt(float percent) => MathF.Round(float.Lerp(weight_range[0], weight_range[1], percent), 2);
 
     /// <summary>In shells, with the player's lore.</summary>
-    public int PriceFor(Player player, float percent) => (int)(shell * (0.5 + percent) * (1 + Lore.Rate(player, FishTechEffectType.ADD_SELL_FISH_PRICE)));
+    public int PriceFor(Player player, float percent) => FishConst.SalePrice(shell, percent, Lore.Effect(player, FishTechEffectType.ADD_SELL_FISH_PRICE));
 }
 
 /// <summary>What the heaviest fish of a kind gives to the hero.</summary>

@@ -189,7 +189,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Tap(Farm, "Menu_seed/Button_icon");
         TapInVain(ServerApi.SERVER_API_REFRESH_CROP, FarmSowUIDialog.Instance!, "Button_diamond");
         Game.Until(() => IsOn(Farm, "fx_UI_FarmFresh"));
-        Assert.Equal((diamonds - 20, 1), (Money(MoneyType.Diamond), Mine.Super_Refresh_Times));
+        Assert.Equal((diamonds - 50, 1), (Money(MoneyType.Diamond), Mine.Super_Refresh_Times));
 
         Tap(Farm, "FarmLand_1/Button_click");
         TapInVain(ServerApi.SERVER_API_COLLECT_CROP, Harvest, "Button_crop");
@@ -362,7 +362,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Start(grown: 7);
         AssertSameShare();
         Enter();
-        foreach (var price in new[] { 20, 30, 40, 60, 80, 100, 100 })
+        foreach (var price in new[] { 50, 60, 70, 80, 90, 100, 100 })
         {
             Tap(Farm, "Menu_seed/Button_icon");
             var diamonds = Money(MoneyType.Diamond);

@@ -182,6 +182,7 @@ public sealed class Guilds : IDisposable
         var (form, before) = (FillFoundingForm(), Diamonds);
         _wire.Lose(SERVER_API_GUILD_CREATE);
         _game.Tap(form, "Btn_Create");
+        _game.Screen.Run(1);
         _game.Tap(form, "Btn_Create");
         _game.Until(Hall.IsShow);
         Assert.Equal((GuildRole.CHAIRMAN, before - 500), (Mine.Role, Diamonds));

@@ -99,7 +99,7 @@ public sealed class Shopping : Adventuring
     }
 
     [Fact]
-    public void Cancel_buys_nothing_Buy_delivers_and_a_refusal_says_why()
+    public void Cancel_buys_nothing_Buy_delivers_and_what_is_sold_out_never_reaches_the_till()
     {
         Start(grown: 1);
         var diamonds = Diamonds;
@@ -116,9 +116,8 @@ public sealed class Shopping : Adventuring
         Assert.Equal((diamonds + FIRST_PINCH, false), (Diamonds, IsOn(shop, "product_0_0/panel_first_buy")));
 
         Tap(shop, "product_0_0/Button_buy");
-        Game.Pay();
-        Assert.Equal((Lang.Get("SHOP_OVER_LIMIT"), true), (Game.Toast, ShopManager.Instance.Can_Buy_Diamond_Gift));
-        Assert.Equal((0, 2), (Thanks(), Asked(TILL)));
+        Assert.Equal((Lang.Get("SHOP_SOLD_OUT_THIS_WEEK"), true), (Game.Toast, ShopManager.Instance.Can_Buy_Diamond_Gift));
+        Assert.Equal((null, 0, 1), (Till.Instance.Sheet, Thanks(), Asked(TILL)));
     }
 
     public enum Moment { SheetOpen, BeforeTheServerHeard, AfterItWasStored, AfterTheConfirmation }

@@ -9,18 +9,19 @@ public sealed partial class AdventureAdvertisementUIDialog : CommonAdvertisement
 
     static AdventureManager Adventure => AdventureManager.Instance;
 
+    Price Price => field ??= Price.On(c_button_use_diamond, c_text_diamond_amount, too_dear: CommonColor.COLOR_NOT_ENOUGH);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        var (is_ready, can_pay) = (Adventure.CanAdvertisement(), UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, IdleRules.BOOSTER_DIAMONDS));
+        var is_ready = Adventure.CanAdvertisement();
         c_text_content.Text = Lang.Get("ADVENTURE_ADVERTISEMENT_CONTENT");
-        c_text_diamond_amount.Text = $"{IdleRules.BOOSTER_DIAMONDS}";
-        c_text_diamond_amount.Color = can_pay ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
+        Price.Show(MoneyType.Diamond, IdleRules.BOOSTER_DIAMONDS);
         c_time_ad_cooldown.GameObject.SetActiveIfNeeded(!is_ready);
         if (!is_ready) t_time_ad_cooldown.InitView(Adventure.GetAdvertisementCooldown(), true, null);
         UIGray.SetUsable(c_button_advertisement, is_ready);
         UIGray.SetUsable(c_button_use_diamond, is_ready);
-        c_button_use_diamond.Interactable &= can_pay;
+        c_button_use_diamond.Interactable &= Price.Is_Affordable;
     }
 
     protected override void _OnClickButton_advertisement()

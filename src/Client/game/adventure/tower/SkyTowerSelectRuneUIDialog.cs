@@ -13,7 +13,8 @@ public sealed partial class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDia
     int _rune_count;
 
     static SkyTowerManager Tower => SkyTowerManager.Instance;
-    static bool Can_Pay => UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GameConst.SKY_TOWER_ALL_PICK_COST);
+
+    Price Price => field ??= Price.On(c_button_all, c_cost_text, too_dear: CommonColor.COLOR_NOT_ENOUGH);
 
     public override void OnShowDialog(object? param)
     {
@@ -38,8 +39,7 @@ public sealed partial class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDia
     protected override void _OnClickButton_all()
     {
         PlayClick();
-        if (Can_Pay) Tower.PickAllRunes();
-        else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+        Price.Pay(Tower.PickAllRunes);
     }
 
     void ShowOffer(object? _)
@@ -53,8 +53,7 @@ public sealed partial class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDia
         }
         c_text_title.Text = _rune_count == 1 ? Lang.Get("SKY_TOWER_GET_RUNE") : Lang.Get("SKY_TOWER_SELECT_RUNE");
         c_panel_select.GameObject.SetActiveIfNeeded(_rune_count > 1);
-        c_cost_text.Text = $"{GameConst.SKY_TOWER_ALL_PICK_COST}";
-        c_cost_text.Color = Can_Pay ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH;
+        Price.Show(MoneyType.Diamond, GameConst.SKY_TOWER_ALL_PICK_COST);
         c_text_jump_tip.GameObject.SetActiveIfNeeded(Tower.Jump_Pick_Count > 0);
         c_text_jump_tip.Text = Lang.Get("SKY_TOWER_RUNE_PICK_COUNT",
             "{count}", Tower.Jump_Pick_Count + 1, "{level}", Tower.Passed_Level / CHOICE_EVERY, "{progress}", Tower.Current_Level);

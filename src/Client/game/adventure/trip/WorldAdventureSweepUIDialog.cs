@@ -10,7 +10,8 @@ public sealed partial class WorldAdventureSweepUIDialog : WorldAdventureSweepUID
 
     static AdventureManager Trip => AdventureManager.Instance;
     static WorldAdventureConfig? Stage => WorldAdventureConfig.Get(Trip.Sweep_Stage_Id);
-    static bool Can_Pay => UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, Trip.Sweep_Price);
+
+    Price Price => field ??= Price.On(c_button_sweep, t_diamond_cost, CommonColor.COLOR_NOT_ENOUGH);
 
     public override void OnShowDialog(object? param)
     {
@@ -34,8 +35,7 @@ public sealed partial class WorldAdventureSweepUIDialog : WorldAdventureSweepUID
     protected override void _OnClickbutton_sweep()
     {
         PlayClick();
-        if (Can_Pay) Trip.WorldAdventureSweep();
-        else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+        Price.Pay(Trip.WorldAdventureSweep);
     }
 
     void OnSwept(object? _)
@@ -52,9 +52,7 @@ public sealed partial class WorldAdventureSweepUIDialog : WorldAdventureSweepUID
         c_text_left_time.Text = Lang.Get("WORLD_ADVENTURE_SWEEP_LEFT_TIME", "{count}", left);
         c_text_free.GameObject.SetActiveIfNeeded(is_free);
         c_image_red_dot.GameObject.SetActiveIfNeeded(is_free);
-        var price = t_diamond_cost;
-        price.InitView(Trip.Sweep_Price);
-        price.SetCostEnoughColor(Can_Pay, CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
-        price.GameObject.SetActiveIfNeeded(!is_free);
+        t_diamond_cost.GameObject.SetActiveIfNeeded(!is_free);
+        Price.Show(MoneyType.Diamond, Trip.Sweep_Price);
     }
 }

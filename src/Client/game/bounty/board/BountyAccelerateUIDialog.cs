@@ -24,23 +24,25 @@ public sealed partial class BountyAccelerateUIDialog : BountyAccelerateUIDialogG
         if (_left < 0) CloseDialog();
     }
 
-    protected override void _OnClickButton_Itemspeed() => Wake(BountyBossRefreshType.Accelerated, MoneyType.Accelerated, BountyRules.WakingItems(_left));
+    Price Price_In_Items => field ??= Price.On(c_button_itemspeed, t_accelerate_cost, Price.Red);
+    Price Price_In_Diamonds => field ??= Price.On(c_button_diamond_speed, t_diamond_cost);
 
-    protected override void _OnClickButton_Diamond_Speed() => Wake(BountyBossRefreshType.Diamond, MoneyType.Diamond, BountyRules.WakingDiamonds(_left));
+    protected override void _OnClickButton_Itemspeed() => Wake(BountyBossRefreshType.Accelerated, Price_In_Items);
+
+    protected override void _OnClickButton_Diamond_Speed() => Wake(BountyBossRefreshType.Diamond, Price_In_Diamonds);
 
     void Draw()
     {
         _left = _refresh_time - TimeUtil.Now;
         if (TimeUtil.GetTimeStrHHMMSS(_left).Split(':') is [var hours, var minutes, var seconds]) (c_text_hh.Text, c_text_mm.Text, c_text_ss.Text) = (hours, minutes, seconds);
-        t_accelerate_cost.InitView(MoneyType.Accelerated, BountyRules.WakingItems(_left), false, true);
-        t_diamond_cost.InitView(MoneyType.Diamond, BountyRules.WakingDiamonds(_left), false, false);
+        Price_In_Items.ShowOwn(MoneyType.Accelerated, BountyRules.WakingItems(_left));
+        Price_In_Diamonds.Show(MoneyType.Diamond, BountyRules.WakingDiamonds(_left));
     }
 
-    void Wake(BountyBossRefreshType way, MoneyType currency, int price)
+    void Wake(BountyBossRefreshType way, Price price)
     {
         PlayClick();
-        if (UserMoneyManager.Instance.GetMoney(currency) < price) UserMoneyManager.Instance.NotEnoughAlert(currency);
-        else BountyManager.Instance.RefreshBoss(_boss_id, way, OnWoken);
+        price.Pay(() => BountyManager.Instance.RefreshBoss(_boss_id, way, OnWoken));
     }
 
     void OnWoken()

@@ -7,6 +7,8 @@ public sealed partial class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDia
 {
     int _buy_num = 1;
 
+    Price Price => field ??= Price.On(c_button_confirm, t_currency_tpl);
+
     static BountyManager Bounty => BountyManager.Instance;
 
     ThingBase? Cost => BountyChallengeCostConfigManager.Instance.GetCostThing(Bounty.Buy_Challenge_Num, _buy_num);
@@ -34,9 +36,7 @@ public sealed partial class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDia
     protected override void _OnClickButton_confirm()
     {
         PlayClick();
-        if (Cost is not { } cost) return;
-        if (UserMoneyManager.Instance.GetMoney(MoneyType.Diamond) < cost.Count) UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
-        else Bounty.BuyChallengeNum(_buy_num, OnBought);
+        if (Cost is not null) Price.Pay(() => Bounty.BuyChallengeNum(_buy_num, OnBought));
     }
 
     void Choose(int count)
@@ -44,8 +44,7 @@ public sealed partial class BountyBuyChallengeUIDialog : BountyBuyChallengeUIDia
         _buy_num = int.Max(1, int.Min(count, Bounty.Left_To_Buy));
         c_text_buy_times.Text = Lang.Format("BOUNTY_BUY_CHALLENGE_NUM", Bounty.Left_To_Buy);
         c_text_count.Text = NumberText.Of(_buy_num);
-        if (Cost is { } cost) t_currency_tpl.InitView(cost, false, null);
-        else t_currency_tpl.InitView("");
+        Price.Show(MoneyType.Diamond, Cost?.Count ?? 0, Cost is null ? "" : null);
     }
 
     void OnBought()

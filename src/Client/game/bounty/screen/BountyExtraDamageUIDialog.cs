@@ -11,21 +11,23 @@ public sealed partial class BountyExtraDamageUIDialog : BountyExtraDamageUIDialo
 
     Offer _offer = new(0);
 
+    Price Price => field ??= Price.On(c_button_use_diamond, t_currency_tpl);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         _offer = param as Offer ?? new(0);
-        t_currency_tpl.InitView(MoneyType.Diamond, GameConst.BOUNTY_EXTRA_DAMAGE_COST_DIAMOND, false, false);
+        Price.Show(MoneyType.Diamond, GameConst.BOUNTY_EXTRA_DAMAGE_COST_DIAMOND);
     }
 
     protected override void _OnClickButton_use_diamond()
     {
         PlayClick();
-        BountyManager.Instance.ExtraDamage(_offer.Boss_Id, () =>
+        Price.Pay(() => BountyManager.Instance.ExtraDamage(_offer.Boss_Id, () =>
         {
             _offer.Action?.Invoke();
             CloseDialog();
-        });
+        }));
     }
 
     protected override void _OnClickButton_cancel() => _OnClickButton_close();

@@ -12,6 +12,8 @@ public sealed partial class CommonAdvertisementUIDialog : CommonAdvertisementUID
 {
     Action? _ad_btn_action, _diamond_btn_action;
 
+    Price Price => field ??= Price.On(c_button_use_diamond, c_text_diamond_amount);
+
     /// <param name="title_content">An empty text leaves the last one.</param>
     /// <param name="ad_cool_down_time">Seconds.</param>
     public static void Show(FuncAdType ad_type, string title_content, Action? ad_btn_action, Action? diamond_btn_action, int ad_cool_down_time) =>
@@ -30,13 +32,11 @@ public sealed partial class CommonAdvertisementUIDialog : CommonAdvertisementUID
     protected override void _OnClickButton_use_diamond()
     {
         PlayClick();
-        if (!UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GameConst.IGNORE_ADVERTISE_CONSUME))
+        Price.Pay(() =>
         {
-            ThingUtils.ShowGetWay(MoneyType.Diamond);
-            return;
-        }
-        _diamond_btn_action?.Invoke();
-        CloseDialog();
+            _diamond_btn_action?.Invoke();
+            CloseDialog();
+        }, shows_way: true);
     }
 
     static string KeyOf(FuncAdType ad_type) => $"{ad_type}_TIME_{User.Instance.Uid}";
@@ -45,7 +45,7 @@ public sealed partial class CommonAdvertisementUIDialog : CommonAdvertisementUID
     {
         PopUpManager.Instance.AddPopUp(this);
         (_ad_btn_action, _diamond_btn_action) = (ad_btn_action, diamond_btn_action);
-        c_text_diamond_amount.Text = $"{GameConst.IGNORE_ADVERTISE_CONSUME}";
+        Price.Show(MoneyType.Diamond, GameConst.IGNORE_ADVERTISE_CONSUME);
         if (title_content.Length > 0) c_text_content.Text = title_content;
         var left = EncryptLocalSave.GetInt(KeyOf(ad_type), 0) + ad_cool_down_time - TimeUtil.Now;
         SetReady(left < 1);

@@ -12,6 +12,7 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
     const string TIMER = "PARTNER_ADVENTURE_EVENT_UI_UPDATE_TIME";
 
     List<PartnerAdventureMonsterUITpl> _monster_views = [];
+    Price _price = null!;
 
     static PartnerAdventureManager Manager => PartnerAdventureManager.Instance;
 
@@ -19,7 +20,7 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
     {
         base.OnAwake();
         _monster_views = c_monsters_root.CellsBelow<PartnerAdventureMonsterUITpl>();
-        t_refresh_cost.InitView(MONSTER_REFRESH_CONSUME);
+        (_price = Price.On(c_button_refresh, t_refresh_cost)).Show(MoneyType.Diamond, MONSTER_REFRESH_CONSUME);
     }
 
     protected override void OnShow()
@@ -42,13 +43,7 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
     {
         PlayClick();
         CommonConfirmUIDialog.ShowAndCheckTips(CommonConfirmModule.PATNER_ADVENTURE_DISPEL_REFRESH, Lang.Get("TIPS"),
-            Lang.Get("PARTNER_REFRESH_CONFIRM_TITLE", "{consume}", MONSTER_REFRESH_CONSUME), null, null, Reroll, null);
-    }
-
-    static void Reroll()
-    {
-        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, MONSTER_REFRESH_CONSUME)) Manager.RefreshAdventureMonster();
-        else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+            Lang.Get("PARTNER_REFRESH_CONFIRM_TITLE", "{consume}", MONSTER_REFRESH_CONSUME), null, null, () => _price.Pay(Manager.RefreshAdventureMonster), null);
     }
 
     void OnRerolled(object? _)

@@ -11,14 +11,16 @@ public sealed partial class FarmSowUIDialog : FarmSowUIDialogGen
     static FarmManager Farm => FarmManager.Instance;
     static int Free_Left => int.Max(0, Max_Advertise_Saw_Time - Farm.Custom_Refresh_Times);
 
-    static long Price =>
+    static long Diamonds =>
         (FarmCropSuperRefreshCostConfig.Get(Farm.Super_Refresh_Times + 1) ?? FarmCropSuperRefreshCostConfigManager.Instance.Max_Config)?.Cost_Thing?.Count ?? 0;
+
+    Price Price => field ??= Price.On(c_button_diamond, c_text_diamond_amount);
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
         c_text_common_sow_number.Text = $"{Free_Left}";
-        c_text_diamond_amount.Text = $"{Price}";
+        Price.Show(MoneyType.Diamond, Diamonds);
         UIGray.SetUsable(c_button_normal, Free_Left > 0);
     }
 
@@ -33,8 +35,7 @@ public sealed partial class FarmSowUIDialog : FarmSowUIDialogGen
     protected override void _OnClickButton_diamond()
     {
         PlayClick();
-        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, Price)) Farm.RefreshCrops(false, false);
-        else ThingUtils.ShowGetWay(MoneyType.Diamond);
+        Price.Pay(() => Farm.RefreshCrops(false, false), shows_way: true);
         CloseDialog();
     }
 

@@ -30,7 +30,12 @@ public abstract class FishTankRow : FishTankDetailUITplGen
 /// <summary>A kept fish.</summary>
 public sealed class FishTankDetailUITpl : FishTankRow, ICell<FishModel>
 {
+    const double REST = 1;
+
+    static double _tapped = double.NegativeInfinity;
     int _fish_id;
+
+    static FishTankDetailUITpl() => FreshStart.Join(() => _tapped = double.NegativeInfinity);
 
     public void ScrollCellContent(FishModel fish)
     {
@@ -38,6 +43,7 @@ public sealed class FishTankDetailUITpl : FishTankRow, ICell<FishModel>
         _fish_id = fish.Id;
         Draw(fish.Id, fish.Weight, fish.Percent, FishManager.Instance.Has_Catch && hook.Fish_ID == fish.Id ? MathUtil.CompareTo(fish.Percent, hook.Percent) : 0);
         c_image_progress.FillAmount = fish.Feed_Num / (float)meals;
+        c_text_price.Text = NumberText.Of(fish.Price);
         c_text_progress.Text = Lang.Get("FEED_FISH_NUM", "{num}", $"{fish.Feed_Num}/{meals}");
         LightUp(null);
     }
@@ -48,8 +54,12 @@ public sealed class FishTankDetailUITpl : FishTankRow, ICell<FishModel>
         ListenWhileEnabled(ClientEventDef.FISH_SHOW_FISH_DROP_EFFECT, LightUp);
     }
 
+    /// <summary>The next fish slides under the finger: it is sold only by a finger that has rested.</summary>
     protected override void _OnClickButton_sell()
     {
+        var rest = Clock.Real - _tapped;
+        _tapped = Clock.Real;
+        if (rest < REST) return;
         PlayClick();
         FishManager.Instance.SellFish(_fish_id, null, null);
     }

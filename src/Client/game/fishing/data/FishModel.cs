@@ -22,6 +22,9 @@ public sealed class FishModel
         FishManager.Instance.AddBookDirty();
     }
 
+    /// <summary>In shells.</summary>
+    public int Price => FishConst.SalePrice(FishConfig.Get(Id)?.shell ?? 0, Percent, FishManager.Instance.GetTechEffect(FishTechEffectType.ADD_SELL_FISH_PRICE, 1));
+
     public bool ReachMaxFeedNum() => Feed_Num >= FishConfig.Get(Id)?.feed_num;
 
     public bool ReachMaxWeight() => Weight >= FishConfig.Get(Id)?.weight_range[1];

@@ -11,9 +11,10 @@ using Vantrel;
 public sealed partial class FishWeatherUIDialog : FishWeatherUIDialogGen
 {
     const string SKIES = "Assets/Res/BundleRes/Textures/UI/Fish/Sky/atlas_Fish_Sky.spriteatlas";
-    const int PRICE = FishConst.FISH_REFRESH_WEATHER_COST;
 
     FishSceneType _scene_type;
+
+    Price Price => field ??= Price.On(c_btn_refresh, t_commonitemcostuitpl, Price.Red);
 
     FishWeather? Weather => _scene_type == FishSceneType.FishMain ? FishManager.Instance.Fish_Weather : FishMatchManager.Instance.Match_Weather;
 
@@ -31,7 +32,7 @@ public sealed partial class FishWeatherUIDialog : FishWeatherUIDialogGen
     {
         PlayClick();
         Action<Action?, Action?> change = _scene_type == FishSceneType.FishMain ? FishManager.Instance.RefreshFishchWeather : FishMatchManager.Instance.RefreshFishchWeather;
-        ThingUtils.PayOrShowWay(MoneyType.Diamond, PRICE, () => change(OnChanged, null));
+        Price.Pay(() => change(OnChanged, null), shows_way: true);
     }
 
     protected override void _OnClickbutton_help()
@@ -59,9 +60,7 @@ public sealed partial class FishWeatherUIDialog : FishWeatherUIDialogGen
             bar.GameObject.Active = i < lures.Count;
             if (i < lures.Count) ShowLure(bar, lures[i]);
         }
-        var cost = t_commonitemcostuitpl;
-        cost.InitView(MoneyType.Diamond, PRICE, false, false);
-        cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, PRICE));
+        Price.Show(MoneyType.Diamond, FishConst.FISH_REFRESH_WEATHER_COST);
     }
 
     static void ShowLure(MainPropertyUITpl bar, FishTypeWeight lure)

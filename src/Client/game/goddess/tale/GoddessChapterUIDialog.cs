@@ -19,6 +19,10 @@ public sealed partial class GoddessChapterUIDialog : GoddessChapterUIDialogGen
         ListenWhileShown(ClientEventDef.GODDESS_GET_CHAPTER_ALL_REWARD, _ => _OnChapterPassed());
         ListenWhileShown(ClientEventDef.GODDESS_START_FIGHT, _ => DrawFight());
         ListenWhileShown(ClientEventDef.GODDESS_CHAPTER_GET_ALL_REWARD_SYNC, _ => _is_reward_all = true);
+        GoddessDialogs.WhenCountsMove(ListenWhileShown, () =>
+        {
+            if (!IsPause()) _OnResume();
+        });
         _UpdateView();
     }
 

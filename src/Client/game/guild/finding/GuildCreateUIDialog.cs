@@ -5,6 +5,7 @@ using Vantrel;
 public sealed partial class GuildCreateUIDialog : GuildCreateUIDialogGen
 {
     EmblemPicker _emblem = null!;
+    Price _price = null!;
 
     public override void OnShowDialog(object? param)
     {
@@ -18,13 +19,13 @@ public sealed partial class GuildCreateUIDialog : GuildCreateUIDialogGen
     {
         base.OnAwake();
         c_input_name.AddLimitInputLengthCallback(GuildConst.GUILD_NAME_LENGTH, true);
+        (_price = Price.On(c_btn_create, c_text_diamond_amount)).Show(MoneyType.Diamond, GuildConst.CREATE_GUILDE_CONSUME);
         _emblem = new(c_ige_icon, c_btn_left, c_btn_right);
     }
 
     protected override void _OnClickBtn_Create()
     {
         PlayClick();
-        if (!GuildForms.IsFilled(c_input_name)) return;
-        ThingUtils.PayOrShowWay(MoneyType.Diamond, GuildConst.CREATE_GUILDE_CONSUME, () => GuildManager.Instance.CreateGuild(c_input_name.Text, _emblem.Index));
+        if (GuildForms.IsFilled(c_input_name)) _price.Pay(() => GuildManager.Instance.CreateGuild(c_input_name.Text, _emblem.Index), shows_way: true);
     }
 }

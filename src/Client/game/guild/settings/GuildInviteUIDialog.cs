@@ -6,6 +6,8 @@ using Vantrel;
 /// <summary>Buys a day at the head of the lists.</summary>
 public sealed partial class GuildInviteUIDialog : GuildInviteUIDialogGen
 {
+    Price Price => field ??= Price.On(c_button_invite, c_text_diamond_amount);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
@@ -21,13 +23,12 @@ public sealed partial class GuildInviteUIDialog : GuildInviteUIDialogGen
         c_obj_invite.GameObject.SetActiveIfNeeded(left <= 0);
         c_text_inviting.GameObject.SetActiveIfNeeded(left > 0);
         c_text_inviting.Text = Lang.Get("GUILD_INVITING", "{Remain}", TimeUtil.GetTimeStrHHMMSS(left));
-        c_text_diamond_amount.Text = $"{GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME}";
+        Price.Show(MoneyType.Diamond, GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME);
     }
 
     protected override void _OnClickButton_invite()
     {
         PlayClick();
-        if (UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, GuildConst.GUILD_RECOMMEND_SPREAD_CONSUME)) GuildManager.Instance.BuyGuildRecommendSpread();
-        else UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Diamond);
+        Price.Pay(GuildManager.Instance.BuyGuildRecommendSpread);
     }
 }

@@ -6,6 +6,7 @@ using Vantrel;
 public sealed partial class GuildRenameUIDialog : GuildRenameUIDialogGen
 {
     EmblemPicker _emblem = null!;
+    Price _price = null!;
 
     public override void OnShowDialog(object? param)
     {
@@ -20,14 +21,14 @@ public sealed partial class GuildRenameUIDialog : GuildRenameUIDialogGen
     {
         base.OnAwake();
         c_input_name.AddLimitInputLengthCallback(GuildConst.GUILD_NAME_LENGTH, true);
-        c_text_diamond_amount.Text = $"{GuildConst.GUILD_RENAME_CONSUME}";
+        (_price = Price.On(c_button_rename, c_text_diamond_amount)).Show(MoneyType.Diamond, GuildConst.GUILD_RENAME_CONSUME);
         _emblem = new(c_ige_icon, c_button_left, c_button_right);
     }
 
     protected override void _OnClickButton_Rename()
     {
         PlayClick();
-        if (GuildForms.IsFilled(c_input_name)) ThingUtils.PayOrShowWay(MoneyType.Diamond, GuildConst.GUILD_RENAME_CONSUME, Rename);
+        if (GuildForms.IsFilled(c_input_name)) _price.Pay(Rename, shows_way: true);
     }
 
     void Rename()

@@ -2,11 +2,12 @@ using System.Collections.Generic;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>The guild's stall: today's wares for contribution.</summary>
 public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
 {
-    const int PRICE = GuildConst.GUILD_REFRESH_SHOP_CONSUME, PATIENCE = 3;
+    const int PATIENCE = 3;
 
     readonly List<GuildShopItemUITpl> _item_uis = [];
 
@@ -17,6 +18,8 @@ public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
         base.OnAwake();
         _countdown = new("GUILD_SHOP_COUNT_DOWN", c_txt_time, left => Lang.Get("GUILD_SHOP_COUNT_DOWN", "{time}", TimeUtil.GetTimeStrHHMMSS(left)));
     }
+
+    Price Price => field ??= Price.On(c_button_refresh, t_diamond_cost, Price.Red);
 
     public override void OnShowDialog(object? param)
     {
@@ -36,7 +39,7 @@ public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
     protected override void _OnClickButton_Refresh()
     {
         PlayClick();
-        GuildPrices.AskToPay(PRICE, Lang.Get("GUILD_REFRESH_SHOP_CONFIRM"), GuildManager.Instance.BuyRefreshShop);
+        Price.AskToPay(Lang.Get("GUILD_REFRESH_SHOP_CONFIRM"), GuildManager.Instance.BuyRefreshShop);
     }
 
     void _UpdateView(object? data)
@@ -49,7 +52,6 @@ public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
     void _OnUpdateMoney(object? data)
     {
         GuildPrices.ShowContribution(t_money_ctr);
-        t_diamond_cost.InitView(PRICE);
-        t_diamond_cost.InitColor(GuildPrices.ColorOf(PRICE));
+        Price.Show(MoneyType.Diamond, GuildConst.GUILD_REFRESH_SHOP_CONSUME);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class GuildBuyTaskTimeUIDialog : GuildBuyTaskTimeUIDialogG
 
     static int Left => int.Max(0, GuildConst.GUILD_DAY_BUY_TASK_MAX_NUM - GuildManager.Instance.Today_Buy_Task_Times);
 
-    int Price => _chosen * GuildConst.GUILD_DAY_BUY_TASK_REWARD_TIMES_CONSUME;
+    Price Price => field ??= Price.On(c_btn_buy, c_text_diamond_amount, too_dear: Price.Red);
 
     public override void OnShowDialog(object? param)
     {
@@ -38,7 +38,7 @@ public sealed partial class GuildBuyTaskTimeUIDialog : GuildBuyTaskTimeUIDialogG
     {
         if (_chosen <= 0) return;
         PlayClick();
-        if (GuildPrices.CanPay(MoneyType.Diamond, Price)) GuildManager.Instance.BuyGuildTaskRewardTimes(_chosen);
+        Price.Pay(() => GuildManager.Instance.BuyGuildTaskRewardTimes(_chosen));
     }
 
     void Choose(int times)
@@ -52,6 +52,6 @@ public sealed partial class GuildBuyTaskTimeUIDialog : GuildBuyTaskTimeUIDialogG
         c_txt_buytimes.Text = NumberText.Of(_chosen = times);
         if (times < 1) UIGray.SetUIGrayAll(c_btn_buy.Transform);
         else UIGray.RecoveryAll(c_btn_buy.Transform);
-        GuildPrices.Show(c_text_diamond_amount, Price);
+        Price.Show(MoneyType.Diamond, times * GuildConst.GUILD_DAY_BUY_TASK_REWARD_TIMES_CONSUME);
     }
 }

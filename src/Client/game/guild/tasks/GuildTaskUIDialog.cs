@@ -3,11 +3,12 @@ using System.Linq;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>The guild's notice board: five tasks, of which so many a week are paid.</summary>
 public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
 {
-    const int PRICE = GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME, PATIENCE = 3;
+    const int PATIENCE = 3;
 
     readonly List<GuildTaskUITpl> _rows = [];
 
@@ -15,6 +16,8 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
     Countdown _countdown = null!;
 
     static GuildManager Guild => GuildManager.Instance;
+
+    Price Price => field ??= Price.On(c_btn_refresh, c_txt_refreshconsume, too_dear: Price.Red);
 
     protected override void OnAwake()
     {
@@ -55,7 +58,7 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
     protected override void _OnClickBtn_Refresh()
     {
         PlayClick();
-        GuildPrices.AskToPay(PRICE, Lang.Get("GUILD_REFRESH_TASK_CONFIRM"), Guild.BuyRefreshAllTasks);
+        Price.AskToPay(Lang.Get("GUILD_REFRESH_TASK_CONFIRM"), Guild.BuyRefreshAllTasks);
     }
 
     void Draw()
@@ -78,6 +81,6 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
     void DrawMoney()
     {
         GuildPrices.ShowContribution(_contribution);
-        GuildPrices.Show(c_txt_refreshconsume, PRICE);
+        Price.Show(MoneyType.Diamond, GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME);
     }
 }

@@ -12,6 +12,9 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
     Action<int>? _summon_once, _summon_ten_times;
     ExtractBaseConfig? _pool;
 
+    Price Price_Once => field ??= Price.On(c_button_summon_once, c_text_once_cost, c_image_once_cost, CommonColor.COLOR_NOT_ENOUGH);
+    Price Price_Many => field ??= Price.On(c_button_summon_ten_times, c_text_ten_times_cost, c_image_ten_times_cost, CommonColor.COLOR_NOT_ENOUGH);
+
     public void InitView(int summon_id, Action<int> action_summon_once, Action<int> action_summon_ten_times)
     {
         (_summon_id, _summon_once, _summon_ten_times) = (summon_id, action_summon_once, action_summon_ten_times);
@@ -24,8 +27,8 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
         var letters = (MoneyType)letter.Id;
         t_money_normal
             .InitView(letters, UserMoneyManager.Instance.GetMoney(letters), click_show_dialog: true, show_own_num: false);
-        SummonPrice.Of(_pool, 1).Show(c_image_once_cost, c_text_once_cost, c_reddot_once);
-        SummonPrice.Of(_pool, PartnerSummonManager.MANY).Show(c_image_ten_times_cost, c_text_ten_times_cost, c_reddot_tentimes);
+        SummonPrice.Of(_pool, 1).Show(Price_Once, c_reddot_once);
+        SummonPrice.Of(_pool, PartnerSummonManager.MANY).Show(Price_Many, c_reddot_tentimes);
     }
 
     public void UpdateProgress()
@@ -48,9 +51,9 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
 
     public Vector2 GetEggViewportPoint(Camera ui_camera) => ui_camera.WorldToViewport(c_image_egg.Transform.Position).AsVector2();
 
-    protected override void _OnClickbutton_summon_once() => Summon(1, _summon_once);
+    protected override void _OnClickbutton_summon_once() => Summon(Price_Once, _summon_once);
 
-    protected override void _OnClickbutton_summon_ten_times() => Summon(PartnerSummonManager.MANY, _summon_ten_times);
+    protected override void _OnClickbutton_summon_ten_times() => Summon(Price_Many, _summon_ten_times);
 
     protected override void _OnClickbutton_normal_message()
     {
@@ -62,10 +65,10 @@ public sealed class PartnerSpecificSummonUITpl : PartnerSpecificSummonUITplGen
 
     bool IsWaiting(int count) => _pool is not null && SummonPrice.Of(_pool, count).Is_Waiting;
 
-    void Summon(int count, Action<int>? summon)
+    void Summon(Price price, Action<int>? summon)
     {
         if (PartnerSummonManager.Is_Calling) return;
         PlayClick();
-        if (_pool is not null && SummonPrice.Of(_pool, count).CheckAffordable()) summon?.Invoke(_summon_id);
+        price.Pay(() => summon?.Invoke(_summon_id), shows_way: true);
     }
 }

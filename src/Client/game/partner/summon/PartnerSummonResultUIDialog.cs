@@ -22,7 +22,9 @@ public sealed partial class PartnerSummonResultUIDialog : PartnerSummonResultUID
 
     int Cards => int.Min(_things.Count, _ten_things.Count);
 
-    SummonPrice? Price => ExtractBaseConfig.Get(_summon_id) is { } pool ? SummonPrice.Of(pool, _count) : null;
+    Price Again => Is_Many ? Price_Many : Price_Once;
+    Price Price_Once => field ??= Price.On(c_button_summon_once, c_text_once_cost, c_image_once_cost);
+    Price Price_Many => field ??= Price.On(c_button_summon_ten_times, c_text_ten_times_cost, c_image_ten_times_cost);
 
     protected override void OnAwake()
     {
@@ -85,13 +87,20 @@ public sealed partial class PartnerSummonResultUIDialog : PartnerSummonResultUID
     IEnumerator Deal()
     {
         foreach (var card in _ten_things) card.GameObject.SetActiveIfNeeded(false);
-        c_btn_ten_things_skip.GameObject.SetActiveIfNeeded(true);
+        ShowDealing(true);
         for (var i = 0; i < Cards; i++)
         {
             Lay(i);
             yield return _between_cards;
         }
-        c_btn_ten_things_skip.GameObject.SetActiveIfNeeded(false);
+        ShowDealing(false);
+    }
+
+    /// <summary>The next call rests until he has seen what this one has brought.</summary>
+    void ShowDealing(bool deals)
+    {
+        c_btn_ten_things_skip.GameObject.SetActiveIfNeeded(deals);
+        c_button_summon_ten_times.Interactable = !deals;
     }
 
     void Lay(int index)
@@ -104,13 +113,12 @@ public sealed partial class PartnerSummonResultUIDialog : PartnerSummonResultUID
     {
         CoroutineRunner.Instance?.StopRoutine(_ten_things_show_cor);
         _ten_things_show_cor = null;
-        c_btn_ten_things_skip.GameObject.SetActiveIfNeeded(false);
+        ShowDealing(false);
     }
 
     void UpdateMoneyView()
     {
-        if (Is_Many) Price?.Show(c_image_ten_times_cost, c_text_ten_times_cost);
-        else Price?.Show(c_image_once_cost, c_text_once_cost);
+        if (ExtractBaseConfig.Get(_summon_id) is { } pool && SummonPrice.Of(pool, _count) is var price) Again.Show(price.Money, price.Amount);
         ShowOwned(c_money_normal, MoneyType.NormalPartnerContract);
         ShowOwned(c_money_advance, MoneyType.AdvancePartnerContract);
         ShowOwned(c_money_diamond, MoneyType.Diamond);
@@ -120,6 +128,6 @@ public sealed partial class PartnerSummonResultUIDialog : PartnerSummonResultUID
     {
         if (_count < 1 || PartnerSummonManager.Is_Calling) return;
         PlayClick();
-        if (Price?.CheckAffordable() == true) PartnerSummonManager.Instance.Extract(_summon_id, _count);
+        Again.Pay(() => PartnerSummonManager.Instance.Extract(_summon_id, _count), shows_way: true);
     }
 }

@@ -8,6 +8,8 @@ using Vantrel;
 public sealed partial class UserRenameUIDialog : UserRenameUIDialogGen
 {
 
+    Price Price => field ??= Price.On(c_btn_rename, t_cost_tpl);
+
     static bool IsFree => User.Instance.Rename_Times < 1;
 
     /// <summary>The last price of the list holds for all later names.</summary>
@@ -20,7 +22,7 @@ public sealed partial class UserRenameUIDialog : UserRenameUIDialogGen
         (c_txt_old_name.Text, c_input_newname.Text) = (User.Instance.Name, "");
         var price = _GetRenameThing();
         (c_txt_free.GameObject.Active, t_cost_tpl.GameObject.Active) = (IsFree, price is not null);
-        if (price is not null) t_cost_tpl.InitView((MoneyType)price.Id, price.Count, false, false);
+        Price.Show((MoneyType)(price?.Id ?? 0), price?.Count ?? 0);
     }
 
     protected override void OnAwake()
@@ -33,9 +35,6 @@ public sealed partial class UserRenameUIDialog : UserRenameUIDialogGen
     {
         PlayClick();
         if (string.IsNullOrWhiteSpace(c_input_newname.Text)) Prompt.AutoAlert(Lang.Get("NAME_EMPTY"));
-        else if (!CanPay()) Prompt.AutoAlert(Lang.Get("MONEY_DIAMOND_NOT_ENOUGH"));
-        else User.Instance.Rename(c_input_newname.Text, CloseDialog);
+        else Price.Pay(() => User.Instance.Rename(c_input_newname.Text, CloseDialog));
     }
-
-    static bool CanPay() => IsFree || _GetRenameThing() is { } price && UserMoneyManager.Instance.IsEnough((MoneyType)price.Id, price.Count);
 }

@@ -39,13 +39,7 @@ sealed class WingsChoice
 
     static UserWingsManager Mine => UserWingsManager.Instance;
 
-    public static void ShowPrice(CommonItemCostUITpl cell, MoneyType type, int price)
-    {
-        cell.InitView(type, price, click_show_dialog: false, show_own_num: true);
-        cell.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(type, price), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
-    }
-
-    public void Buy() => ThingUtils.PayOrShowWay(MoneyType.Diamond, Mine.Next_Price ?? 0, () => Mine.UnlockWings((int)Chosen));
+    public void Buy(Price price) => price.Pay(() => Mine.UnlockWings((int)Chosen), shows_way: true);
 
     public void ChooseWorn()
     {

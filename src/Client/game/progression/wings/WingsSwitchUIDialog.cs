@@ -7,6 +7,8 @@ public sealed partial class WingsSwitchUIDialog : WingsSwitchUIDialogGen
 {
     WingsChoice _choice = null!;
 
+    Price Price => field ??= Price.On(c_button_unlock, t_material_cost, CommonColor.COLOR_NOT_ENOUGH);
+
     static UserWingsManager Mine => UserWingsManager.Instance;
 
     protected override void OnAwake()
@@ -33,7 +35,7 @@ public sealed partial class WingsSwitchUIDialog : WingsSwitchUIDialogGen
     protected override void _OnClickbutton_unlock()
     {
         PlayClick();
-        if (Mine.Next_Price is not null) _choice.Buy();
+        if (Mine.Next_Price is not null) _choice.Buy(Price);
     }
 
     protected override void _OnClickbutton_change()
@@ -64,6 +66,6 @@ public sealed partial class WingsSwitchUIDialog : WingsSwitchUIDialogGen
         c_text_wearing.GameObject.Active = _choice.Is_Worn;
         c_text_name.Text = Lang.Get(_choice.Chosen.ToString());
         c_text_current.Text = "+" + WingsAttributeUITpl.Percent(Mine.GetCurrentWingsConfig()?.specific ?? 0);
-        if (!owned && Mine.Next_Price is { } price) WingsChoice.ShowPrice(t_material_cost, MoneyType.Diamond, price);
+        if (!owned && Mine.Next_Price is { } price) Price.ShowOwn(MoneyType.Diamond, price);
     }
 }

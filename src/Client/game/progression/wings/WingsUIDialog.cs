@@ -62,19 +62,19 @@ public sealed partial class WingsUIDialog : WingsUIDialogGen
     protected override void _OnClickbutton_level_up()
     {
         PlayClick();
-        if (Mine.GetCurrentWingsConfig() is { } row) ThingUtils.PayOrShowWay(MoneyType.Feature, row.cost_feature, Mine.WingsLevelUp);
+        PriceOn(c_button_level_up).Pay(Mine.WingsLevelUp, shows_way: true);
     }
 
     protected override void _OnClickbutton_advance()
     {
         PlayClick();
-        if (Mine.GetCurrentWingsConfig() is { } row) ThingUtils.PayOrShowWay(MoneyType.Dust, row.cost_dust, Mine.WingsStageUp);
+        PriceOn(c_button_advance).Pay(Mine.WingsStageUp, shows_way: true);
     }
 
     protected override void _OnClickbutton_unlock()
     {
         PlayClick();
-        _choice.Buy();
+        _choice.Buy(PriceOn(c_button_unlock));
     }
 
     protected override void _OnClickbutton_change()
@@ -149,12 +149,15 @@ public sealed partial class WingsUIDialog : WingsUIDialogGen
     {
         _money_feature.InitView(MoneyType.Feature, UserMoneyManager.Instance.GetMoney(MoneyType.Feature), true, false);
         _money_dust.InitView(MoneyType.Dust, UserMoneyManager.Instance.GetMoney(MoneyType.Dust), true, false);
-        var (type, price) = Now_Offered switch
+        var (button, type, price) = Now_Offered switch
         {
-            Offer.Unlock => (MoneyType.Diamond, Mine.Next_Price),
-            Offer.StageUp => (MoneyType.Dust, Mine.GetCurrentWingsConfig()?.cost_dust),
-            _ => (MoneyType.Feature, Mine.GetCurrentWingsConfig()?.cost_feature),
+            Offer.Unlock => (c_button_unlock, MoneyType.Diamond, Mine.Next_Price),
+            Offer.StageUp => (c_button_advance, MoneyType.Dust, Mine.GetCurrentWingsConfig()?.cost_dust),
+            _ => (c_button_level_up, MoneyType.Feature, Mine.GetCurrentWingsConfig()?.cost_feature),
         };
-        if (price is not null && c_material_cost.GameObject.Active) WingsChoice.ShowPrice(_cost, type, price.Value);
+        if (price is not null && c_material_cost.GameObject.Active) PriceOn(button).ShowOwn(type, price.Value);
     }
+
+    /// <summary>They share the tag beside them.</summary>
+    Price PriceOn(Button button) => Price.On(button, _cost, CommonColor.COLOR_NOT_ENOUGH);
 }

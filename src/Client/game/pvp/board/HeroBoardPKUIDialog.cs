@@ -7,9 +7,10 @@ using Vantrel;
 public sealed partial class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
 {
     public const string HEROBOARD_REFRESH_CD_TIME = "HEROBOARD_REFRESH_CD_TIME";
-    const int REFRESH_PRICE = GameConst.HEROBOARD_REFRESH_RIVAL_PRICE;
 
     static HeroboardManager Board => HeroboardManager.Instance;
+
+    Price Price => field ??= Price.On(c_button_refresh, c_txt_refresh_price);
 
     Countdown Cooldown => field ??= new(HEROBOARD_REFRESH_CD_TIME, c_txt_time, x => TimeUtil.GetTimeStrHHMMSS(x));
 
@@ -21,7 +22,7 @@ public sealed partial class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
         ListenWhileShown(ClientEventDef.HEROBOARD_RIVALS_UPDATE, _ => UpdateView());
         ListenWhileShown(ClientEventDef.HEROBOARD_USER_SEASON_UPDATE, _ => UpdateChances());
         ListenWhileShown(ClientEventDef.NEXT_DAY, _ => UpdateChances());
-        c_txt_refresh_price.Text = $"{REFRESH_PRICE}";
+        Price.Show(MoneyType.Diamond, GameConst.HEROBOARD_REFRESH_RIVAL_PRICE);
         UpdateView();
     }
 
@@ -43,10 +44,12 @@ public sealed partial class HeroBoardPKUIDialog : HeroBoardPKUIDialogGen
     protected override void _OnClickButton_refresh()
     {
         PlayClick();
-        var wait = Board.Heroboard_Season?.GetRemainRivalTime();
-        if (!UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, REFRESH_PRICE)) Prompt.AutoAlert(Lang.Get("MONEY_DIAMOND_NOT_ENOUGH"));
-        else if (wait > 0) Prompt.AutoAlert(Lang.Get("HEROBOARD_REFRESH_RIVAL_LIMIT", "{time}", TimeUtil.FormatTimeToLocalHHMMSS(wait.Value)));
-        else if (wait == 0) Board.RefreshRivals();
+        Price.Pay(() =>
+        {
+            var wait = Board.Heroboard_Season?.GetRemainRivalTime();
+            if (wait > 0) Prompt.AutoAlert(Lang.Get("HEROBOARD_REFRESH_RIVAL_LIMIT", "{time}", TimeUtil.FormatTimeToLocalHHMMSS(wait.Value)));
+            else if (wait == 0) Board.RefreshRivals();
+        });
     }
 
     protected override void _OnClickbutton_log()

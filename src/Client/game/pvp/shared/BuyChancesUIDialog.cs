@@ -11,6 +11,8 @@ public abstract class BuyChancesUIDialog : BuyChancesUIDialogGen
 
     protected abstract FightChances? Season { get; }
 
+    Price Price => field ??= Price.On(c_button_confirm, c_text_price);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
@@ -48,6 +50,6 @@ public abstract class BuyChancesUIDialog : BuyChancesUIDialogGen
         var price = _buy_times * FightChances.PRICE;
         c_text_count.Text = RedUnless(_buy_times > 0, _buy_times);
         c_text_buy_times.Text = GetLimitText(left);
-        c_text_price.Text = RedUnless(UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, price), price);
+        Price.Show(MoneyType.Diamond, price, RedUnless(UserMoneyManager.Instance.IsEnough(MoneyType.Diamond, price), price));
     }
 }

@@ -3,10 +3,12 @@ using Engine;
 using Vantrel;
 
 /// <summary>How many of a product the player wants, and what they cost. A dialog hands its elements over.</summary>
-public sealed class ShopAmount(Button sub, Button add, TextGraphic count, TextGraphic cost, Image currency, TextGraphic limit)
+public sealed class ShopAmount(Button buy, Button sub, Button add, TextGraphic count, TextGraphic cost, Image currency, TextGraphic limit)
 {
+    readonly Price _price = Price.On(buy, cost);
     int _product_id;
     long _unit_price;
+    MoneyType _money;
 
     public int Count { get; private set; }
     /// <summary>What purse and limit allow.</summary>
@@ -19,6 +21,7 @@ public sealed class ShopAmount(Button sub, Button add, TextGraphic count, TextGr
         var bought = ShopManager.Instance.GetLimitedCurrentCount(product_id);
         var affordable = (_unit_price = price.Count) == 0 ? 0 : Held(price) / _unit_price;
         Max = (int)long.Min(affordable, product.Is_Limited ? int.Max(0, product.limit_count - bought) : int.MaxValue);
+        _money = price is ThingMoney money ? money.Money_Type : MoneyType.None;
         limit.GameObject.SetActiveIfNeeded(product.Is_Limited);
         limit.Text = product.GetLimitText(bought);
         currency.SetImage(price.GetIcon());
@@ -32,7 +35,7 @@ public sealed class ShopAmount(Button sub, Button add, TextGraphic count, TextGr
         UIGray.SetUsable(sub, amount >= 1);
         UIGray.SetUsable(add, amount < Max);
         count.Text = $"{amount}/{Max}";
-        cost.Text = NumberText.Of(amount * _unit_price);
+        _price.Show(_money, amount * _unit_price, NumberText.Of(amount * _unit_price));
     }
 
     public void Buy() => ShopManager.Instance.BuyProduct(_product_id, Count);

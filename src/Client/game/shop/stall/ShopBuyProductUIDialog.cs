@@ -10,7 +10,7 @@ public partial class ShopBuyProductUIDialog : ShopBuyProductUIDialogGen
 
     long _unit_product_amount;
 
-    ShopAmount Amount => field ??= new(c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
+    ShopAmount Amount => field ??= new(c_button_buy, c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
 
     public override void OnShowDialog(object? param)
     {

@@ -87,7 +87,14 @@ public sealed class ShopManager : GameSingleton<ShopManager>, IBuyManager, IGame
             if (limit is not null) OnBought(limit);
         });
 
-    public bool OnBuyStart(IapProductConfig config, string gift_id) => _guard.TryStart();
+    /// <summary>The tags of diamonds show no limit, so a tap on what is sold out says when it returns. Each is limited by the week.</summary>
+    public bool OnBuyStart(IapProductConfig config, string gift_id)
+    {
+        if (!int.TryParse(gift_id, CultureInfo.InvariantCulture, out var id) || GetSpecificProductDetail(id) is not { Is_Limited: true } product
+            || GetLimitedCurrentCount(id) < product.limit_count) return _guard.TryStart();
+        Prompt.AutoAlert(Lang.Get("SHOP_SOLD_OUT_THIS_WEEK"));
+        return false;
+    }
 
     public void OnBuyFail(IapProductConfig config, string gift_id) => _guard.End();
 

@@ -15,6 +15,9 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
     static UserMoneyManager Purse => UserMoneyManager.Instance;
     static RelicManager Relics => RelicManager.Instance;
 
+    Price Price_Once => field ??= Price.On(c_button_summon_once, c_text_cost_once, c_image_cost_once, CommonColor.COLOR_NOT_ENOUGH);
+    Price Price_Many => field ??= Price.On(c_button_summon_ten_times, c_text_cost_ten_times, c_image_cost_ten_times, CommonColor.COLOR_NOT_ENOUGH);
+
     public void InitView()
     {
         UpdateMoney(MoneyType.RelicHolyWater);
@@ -25,8 +28,8 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
     {
         if (obj is not (MoneyType.RelicHolyWater or MoneyType.Diamond) || PriceOf(1) is not { } once || PriceOf(MANY) is not { } many) return;
         (c_text_holy_water.Text, c_text_diamond.Text) = (NumberText.Of(Purse.GetMoney(MoneyType.RelicHolyWater)), NumberText.Of(Purse.GetMoney(MoneyType.Diamond)));
-        once.Show(c_image_cost_once, c_text_cost_once, c_reddot_once);
-        many.Show(c_image_cost_ten_times, c_text_cost_ten_times, c_reddot_tentimes);
+        once.Show(Price_Once, c_reddot_once);
+        many.Show(Price_Many, c_reddot_tentimes);
         UpdateProgress();
         Invite();
     }
@@ -47,9 +50,9 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
         _effect = null;
     }
 
-    protected override void _OnClickbutton_summon_once() => Buy(1);
+    protected override void _OnClickbutton_summon_once() => Buy(Price_Once, 1);
 
-    protected override void _OnClickbutton_summon_ten_times() => Buy(MANY);
+    protected override void _OnClickbutton_summon_ten_times() => Buy(Price_Many, MANY);
 
     protected override void _OnClickbutton_free()
     {
@@ -96,18 +99,16 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
         else UIGray.SetUIGrayAll(c_button_free.Transform);
     }
 
-    /// <summary>The loud button is the biggest summon that water pays, and the single one where it pays none.</summary>
+    /// <summary>The loud button is the biggest summon that water pays.</summary>
     void Invite()
     {
-        var many = Purse.IsEnough(MoneyType.RelicHolyWater, MANY);
-        c_button_summon_once.Get<ButtonWeight>()?.Show(many ? ButtonWeight.Kind.Secondary : ButtonWeight.Kind.Primary);
-        c_button_summon_ten_times.Get<ButtonWeight>()?.Show(many ? ButtonWeight.Kind.Primary : ButtonWeight.Kind.Secondary);
+        if (Purse.IsEnough(MoneyType.RelicHolyWater, MANY)) c_button_summon_once.Get<ButtonWeight>()?.Show(ButtonWeight.Kind.Secondary);
     }
 
-    void Buy(int count)
+    void Buy(Price price, int count)
     {
         PlayClick();
-        if (PriceOf(count) is { } price && price.CheckAffordable()) Summon(count, price.Is_Waiting, by_advert: false);
+        price.Pay(() => Summon(count, price.Money == MoneyType.RelicHolyWater, by_advert: false), shows_way: true);
     }
 
     void Summon(int count, bool with_water, bool by_advert) => _effect = ParticleEffectManager.Instance.PlayEffect(

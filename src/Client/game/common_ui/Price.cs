@@ -1,0 +1,87 @@
+using System;
+using System.Numerics;
+using Corvel;
+using Engine;
+using Vantrel;
+
+/// <summary>
+/// What a button takes: written on it, and paid, here alone. Quick taps never pay diamonds that nobody meant: for those a tap counts
+/// only when the finger has rested for a second, since it last touched this place and since its last tap made them more.
+/// </summary>
+public sealed class Price : Component
+{
+    const double REST = 1, STILL_TAPPING = 5;
+    const float BOUNCE = 1.3f;
+
+    public static readonly Color Red = new(1, 0, 0);
+
+    TextGraphic _label = null!;
+    Image? _icon;
+    Color? _too_dear;
+    double _tapped = double.NegativeInfinity, _rose = double.NegativeInfinity;
+
+    public MoneyType Money { get; private set; }
+
+    /// <summary>0 where it takes nothing.</summary>
+    public long Amount { get; private set; }
+
+    public bool Is_Affordable => Amount < 1 || UserMoneyManager.Instance.IsEnough(Money, Amount);
+
+    long Diamonds => Money == MoneyType.Diamond ? Amount : 0;
+
+    /// <param name="too_dear">The label's colour while the purse holds too little. Without one it keeps its own.</param>
+    public static Price On(Button button, TextGraphic label, Image? icon = null, Color? too_dear = null)
+    {
+        var price = button.GameObject.GetOrAdd<Price>();
+        (price._label, price._icon, price._too_dear) = (label, icon, too_dear);
+        button.Counts = price.IsMeant;
+        return price;
+    }
+
+    public static Price On(Button button, CommonItemCostUITpl cell, Color? too_dear = null) => On(button, cell.c_text_amount, cell.c_btn_cost_thing.Get<Image>(), too_dear);
+
+    /// <param name="text">In place of the plain number.</param>
+    public void Show(MoneyType money, long amount, string? text = null)
+    {
+        var before = Diamonds;
+        (Money, Amount) = (money, amount);
+        _label.Text = text ?? NumberText.Of(amount);
+        _icon?.SetImage(UserMoneyManager.Instance.GetIcon(money));
+        if (_too_dear is { } red) _label.Color = Is_Affordable ? CommonColor.COLOR_ENOUGH : red;
+        Get<ButtonWeight>()?.Show(Diamonds > 0 ? ButtonWeight.Kind.Secondary : ButtonWeight.Kind.Primary);
+        if (Diamonds <= before || Clock.Real - _tapped > STILL_TAPPING) return;
+        _rose = Clock.Real;
+        Bounce();
+    }
+
+    /// <summary>Beside what the player has of it.</summary>
+    public void ShowOwn(MoneyType money, long amount) => Show(money, amount, $"{NumberText.Of(UserMoneyManager.Instance.GetMoney(money))}/{NumberText.Of(amount)}");
+
+    /// <param name="shows_way">Where the purse holds too little the player is led to more, not only told.</param>
+    public void Pay(Action request, bool shows_way = false)
+    {
+        if (Is_Affordable) request();
+        else if (shows_way) ThingUtils.ShowGetWay(Money);
+        else UserMoneyManager.Instance.NotEnoughAlert(Money);
+    }
+
+    public void AskToPay(string question, Action request) => Pay(() => CommonConfirmUIDialog.Show(Lang.Get("TIPS"), question, null, "", request, ""));
+
+    bool IsMeant(PointerEvent tap)
+    {
+        var rest = Math.Min(tap.Rest, Clock.Real - Math.Max(_tapped, _rose));
+        _tapped = Clock.Real;
+        if (rest >= REST || Diamonds < 1 || !Is_Affordable) return true;
+        Bounce();
+        return false;
+    }
+
+    /// <summary>With its icon, where both share a frame.</summary>
+    void Bounce()
+    {
+        var shown = _label.Transform.Parent is { } frame && frame != Transform ? frame : _label.Transform;
+        Tween.Kill(shown);
+        shown.LocalScale = new(BOUNCE);
+        Tween.Scale(shown, Vector3.One, 0.3f).With(Ease.OutBack);
+    }
+}
