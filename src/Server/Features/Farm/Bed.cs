@@ -23,14 +23,26 @@ sealed record Bed(int Index, Crop Crop, int Bears)
 
     static Database Data => Running.Now.Data;
 
-    /// <summary>His open beds. Those whose time has come bear now.</summary>
+    /// <summary>His open beds: what is picked is gone, and those whose time has come bear now. A farm that is open hears of it.</summary>
     public static List<Bed> Present(Player owner)
     {
+        Contests.Settle(owner);
         var stored = Data.All("SELECT bed, crop, level, bears FROM farm_beds WHERE owner = ?1",
             x => new Bed(x.GetInt32(0), new((CropType)x.GetInt32(1), x.GetInt32(2)), x.GetInt32(3)), owner.Id);
-        return [.. owner.State<FarmState>().Beds.Keys.Select(index =>
-            stored.Find(x => x.Index == index) is { } bed && (bed.Crop.Stands() || bed.Bears > Clock.Now) ? bed : Plant(owner, index, Crop.Draw(owner)))];
+        return [.. owner.State<FarmState>().Beds.Keys.Select(Now)];
+
+        Bed Now(int index)
+        {
+            var bed = stored.Find(x => x.Index == index);
+            if (bed is not null && (bed.Crop.Stands() || bed.Bears > Clock.Now)) return bed;
+            var next = Plant(owner, index, Crop.Draw(owner));
+            if (bed is not null) owner.Sync(new MsgUserFarmCropAndCollect { crop = next.Describe() });
+            return next;
+        }
     }
+
+    /// <summary>When the next empty one will bear; 0 when all do.</summary>
+    public static int NextCrop(Player owner) => (int)Data.Number("SELECT ifnull(min(bears), 0) FROM farm_beds WHERE owner = ?1 AND crop = 0", owner.Id);
 
     /// <summary>A bed that is not open is empty.</summary>
     public static Bed Of(Player owner, int index) => Present(owner).Find(x => x.Index == index) ?? new(index, default, 0);

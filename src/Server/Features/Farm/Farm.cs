@@ -77,13 +77,13 @@ static class Farm
     /// <summary>So that a new crop shows on a farm that is open.</summary>
     public static void AwaitCrops(Player owner)
     {
-        if (!owner.IsTownsfolk) owner.WakeAt(NEXT_CROP, Bed.Present(owner).Where(x => !x.Crop.Stands()).Select(x => x.Bears).DefaultIfEmpty().Min());
+        if (!owner.IsTownsfolk) owner.WakeAt(NEXT_CROP, Bed.NextCrop(owner));
     }
 
     [Wakes(NEXT_CROP)]
     static void ShowCrops(Player player)
     {
-        player.Sync(Bed.Present(player).ConvertAll(x => new MsgUserFarmCropAndCollect { crop = x.Describe() }));
+        Bed.Present(player);
         AwaitCrops(player);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using ProtobufLibrary;
@@ -119,6 +120,23 @@ public sealed class FarmTests
             || !push.Records.Exists(x => x is MsgUserFarmCropAndCollect { crop_collect: { enemy_elf_count: 1 } contest } && contest.enemy_uid == visitor.Uid))) { }
     }
 
+    /// <summary>The computer has slept meanwhile: picks and new crops come to light in one request.</summary>
+    [Fact]
+    public async Task An_owner_who_is_there_hears_of_every_crop_that_came_while_nobody_looked()
+    {
+        await using var town = await Town.Open();
+        var me = await Settler(town);
+        foreach (var bed in new[] { WOOD_BED, CHEST_BED }) await me.SendSprites(me.Uid, bed, 1);
+        using var channel = await Channel.Open(town, me);
+        town.Clock.Set(2000);
+        await Nearest(me);
+        town.Clock.Tick();
+        var beds = new HashSet<int>();
+        while (beds.Count < 2)
+            if (await channel.Next() is var push && push.Process == (int)ProcDefination.UserDataSync)
+                beds.UnionWith(push.Records.OfType<MsgUserFarmCropAndCollect>().Where(x => x.crop is { crop_state: CropState.CROP_STATE_NORMAL }).Select(x => x.crop!.farm_land_index));
+    }
+
     [Fact]
     public async Task Sprites_that_cannot_go_are_refused_and_none_is_lost()
     {
@@ -162,10 +180,10 @@ public sealed class FarmTests
         await me.SendSprites(me.Uid, CHEST_BED, 0);
         for (var i = 0; i < 7; i++) await Sow(me, free: 0);
         for (var i = 0; i < 5; i++) await Sow(me, free: 1, without_advert: i / 4);
-        Assert.Equal((ResultCode.Reject, 1000 - 430 - 50), (await Sow(me, free: 1), await me.Money(MoneyType.Diamond)));
+        Assert.Equal((ResultCode.Reject, 1000 - 550 - 50), (await Sow(me, free: 1), await me.Money(MoneyType.Diamond)));
         Assert.True((await me.Look()).farm_get_result!.farm_crop_list[0] is { crop_type: CropType.CROP_TYPE_WOOD, crop_level: 1 });
         town.Clock.Advance(DAY);
-        Assert.Equal((ResultCode.Success, ResultCode.Success, 500), (await Sow(me, free: 1), await Sow(me, free: 0), await me.Money(MoneyType.Diamond)));
+        Assert.Equal((ResultCode.Success, ResultCode.Success, 350), (await Sow(me, free: 1), await Sow(me, free: 0), await me.Money(MoneyType.Diamond)));
     }
 
     [Fact]
