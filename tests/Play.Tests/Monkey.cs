@@ -177,7 +177,8 @@ sealed class Monkey : IDisposable
         {
             case < 78:
                 if (Pick() is not { } place) break;
-                Tap(place);
+                if (UiTouch.ClickTarget(place)?.Get<Price>() is { } price && _dice.Next(2) == 0) Hurry(place, price);
+                else Tap(place);
                 if (_dice.Next(12) == 0) Tap(place);
                 if (UiTouch.Selected?.Get<TextInput>() is not null) Type();
                 break;
@@ -206,6 +207,21 @@ sealed class Monkey : IDisposable
                 break;
         }
         Run(_dice.Next(10) == 0 ? 3 : 0.3f * _dice.NextSingle());
+    }
+
+    /// <summary>Eight taps in two seconds pay at most the diamonds that the first one saw.</summary>
+    void Hurry(Vector2 place, Price price)
+    {
+        var (seen, held) = (price.Money == MoneyType.Diamond ? price.Amount : 0, Diamonds());
+        Note($"tap on, for {seen} diamonds");
+        for (var i = 0; i < 8; i++)
+        {
+            Tap(place);
+            Run(0.2f);
+        }
+        if (held - Diamonds() is var spent && spent > seen) throw new InvalidOperationException($"Quick taps have cost {spent} diamonds");
+
+        long Diamonds() => _game.OnServer(player => player.Money(MoneyType.Diamond));
     }
 
     void Escape()
@@ -288,7 +304,7 @@ sealed class Monkey : IDisposable
     /// <summary>What happens to a player from outside.</summary>
     void Upset()
     {
-        switch (_dice.Next(14))
+        switch (_dice.Next(15))
         {
             case 0: Pass("midnight", 1); break;
             case 1: Pass("Monday", 1 + (7 - (int)_time.GetUtcNow().DayOfWeek) % 7); break;
@@ -328,6 +344,7 @@ sealed class Monkey : IDisposable
                 _game.OnServer(player => player.Give([Server.Thing.Of(MoneyType.Coin, 1000), new(ThingType.EXP, 0, 50)], ReasonId.NONE));
                 NotifyService.Instance.Connect();
                 break;
+            case 12: LookAway(); break;
             default:
                 var links = GameUiNavigationConfig.Manager.ConfigMap;
                 var link = links.GetAt(_dice.Next(links.Count)).Key;
@@ -335,6 +352,24 @@ sealed class Monkey : IDisposable
                 UINavigationManager.Instance.Navigation(link, true);
                 break;
         }
+    }
+
+    /// <summary>Chests open by themselves while he is on another page. What they have found must not wait for ever when he is back.</summary>
+    void LookAway()
+    {
+        if (UITemplate.Standing<MainUIScene>() is not { } scene || !scene.IsShow()) return;
+        Note("another page while chests open");
+        var chest = UserChestManager.Instance;
+        PopUpManager.Instance.RemoveAllPopUp();
+        chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
+        scene.ShowPage(FunctionType.HOME);
+        Run(_dice.Next(12));
+        _net.On = false;
+        _net.Release();
+        scene.ShowPage(FunctionType.HERO);
+        if (!Until(() => !chest.Is_Auto_Openning || !chest.Delegate_Candidate_Up_To_Standard || PopUpManager.Instance.IsAnyDialogDisplaying() || Lesson is not null, 20))
+            throw new InvalidOperationException("What the chest has found waits for ever");
+        _net.On = true;
     }
 
     /// <summary>Somebody takes him by the hand: alone he hardly finds the deeper dialogs. Some ways are closed to him.</summary>

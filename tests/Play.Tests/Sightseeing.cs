@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
@@ -27,6 +28,62 @@ public sealed class Sightseeing
     {
         var faults = Tour.Stops.GroupBy(x => x.Age).SelectMany(x => Visit(language, x.Key, x)).Distinct().ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void What_stands_open_over_midnight_shows_the_new_day()
+    {
+        var (time, wire) = (new ManualTime(new(2026, 5, 8, 12, 0, 0, TimeSpan.Zero)), new Wire()); // the partners are on patrol
+        using var game = new Game(time: time, grown: 30, answering: wire.Carry);
+        var tour = game.Enter().BeginTour(drawn: 10);
+        foreach (var (name, path) in new[]
+        {
+            (nameof(PartnerShopMainUIDialog), ServerApi.SERVER_API_SHOP_PULL_SPECIFIC_TYPE_INFO),
+            (nameof(GoddessActiveUIDialog), ServerApi.SERVER_API_GODDESS_PULL_GODPOWER_TASK_DATA),
+            (nameof(GoddessChapterUIDialog), ServerApi.SERVER_API_GODDESS_CHAPTER_PULL_DATA),
+            (nameof(PartnerAdventureDispatchUIDialog), ServerApi.SERVER_API_PARTNER_ADVENTURE_PULL_DATA),
+        })
+        {
+            tour.Go(name == nameof(PartnerAdventureDispatchUIDialog) ? new("", name, "MainMenu_activity_parent > MainMenu_patner_adventure > Toggle_Event > Monster_1/btn_dispel", null) : Tour.Stops.First(x => x.Name == name));
+            var asked = wire.Asked(path);
+            time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 2);
+            game.Screen.Run(2);
+            Assert.True(wire.Asked(path) > asked, name);
+        }
+    }
+
+    [Fact]
+    public void What_is_answered_after_he_has_left_opens_nothing()
+    {
+        var (gate, asked, faults) = (Task.CompletedTask, 0, new List<string>());
+        var open = new TaskCompletionSource();
+        using var game = new Game(grown: 30, answering: async (_, reply) =>
+        {
+            await gate;
+            return reply;
+        });
+        var tour = game.Enter().BeginTour(drawn: 10);
+        foreach (var stop in Tour.Stops.Where(x => x is { Open: null, Dialog: not null, IsPlain: true, Age: 30 } && x.Way.Split(" > ").All(step => step is not "fight" and not "pay" && !step.Contains(' '))))
+        {
+            try
+            {
+                if (tour.OpensBehindHim(stop, Hold) is not { } opens) continue;
+                asked++;
+                if (opens) faults.Add(stop.Name);
+            }
+            catch (InvalidOperationException)
+            {
+                Hold(false); // a way that needs what another stop has left
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join(' ', faults));
+        Assert.InRange(asked, 30, 200);
+
+        void Hold(bool holds)
+        {
+            open.TrySetResult();
+            if (holds) gate = (open = new()).Task;
+        }
     }
 
     static List<string> Visit(LanguageType language, int age, IEnumerable<Stop> stops)

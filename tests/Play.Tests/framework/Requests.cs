@@ -138,6 +138,23 @@ public sealed class Requests : IDisposable
         Assert.Equal((2, "news news"), (_wire.Asked(PATH), string.Join(' ', _heard)));
     }
 
+    /// <summary>Else the game would stay behind the server after the second lost answer. A purchase must not be repeated by itself.</summary>
+    [Fact]
+    public void What_follows_from_an_insisted_answer_is_insisted_on_too_but_no_purchase()
+    {
+        const string NEXT = ServerApi.SERVER_API_SHOP_PULL_ALL_PRODUCTS, PURCHASE = ServerApi.SERVER_API_SHOP_BUY_PRODUCT;
+        foreach (var path in new[] { PATH, NEXT, PURCHASE }) _wire.Change(path, _ => _wire.Asked(path) < 2 ? null : [(byte)ResultCode.Success], Wire.ALWAYS);
+        GameService.Insist(() => GameService.ServerPost(PATH, null, () =>
+        {
+            GameService.ServerPost(NEXT, null, () => _heard.Add("next"), Fail);
+            GameService.PostOnce(PURCHASE, null, () => _heard.Add("purchase"), Fail);
+        }));
+        _game.Screen.Run(10);
+        Assert.Equal((2, 2, 1), (_wire.Asked(PATH), _wire.Asked(NEXT), _wire.Asked(PURCHASE)));
+        Assert.Contains("next", _heard);
+        Assert.DoesNotContain("purchase", _heard);
+    }
+
     [Fact]
     public void An_error_status_is_a_lost_connection()
     {

@@ -23,7 +23,7 @@ public static partial class GameService
 
     /// <summary>What is insisted on and waits for its next try, by address and fields.</summary>
     static readonly Dictionary<string, Pending> _pending = [];
-    static bool _insists;
+    static Errand? _errand;
     static string _server_host_address = "";
     static int _session;
 
@@ -47,20 +47,11 @@ public static partial class GameService
         AnswerTurn.LetAllPass();
     }
 
-    /// <summary>What this asks is asked again until there is an answer: without it the game would stay behind the server.</summary>
-    public static void Insist(Action ask)
-    {
-        var insisted = _insists;
-        _insists = true;
-        try
-        {
-            ask();
-        }
-        finally
-        {
-            _insists = insisted;
-        }
-    }
+    /// <summary>What this asks is asked again until there is an answer, and so is what the answers pull: without them the game would stay behind the server.</summary>
+    public static void Insist(Action ask) => (Present_Errand with { Insists = true, Follows = false }).Carry<bool>(_ => ask())(true);
+
+    /// <summary>An answer is being taken whose question is older than this frame.</summary>
+    public static bool WasAskedBefore(int frame) => _errand?.Asked < frame;
 
     /// <summary>For what the server renews at a known time, by its clock. A second later, for that may be a little behind; never for a time that is past.</summary>
     /// <param name="timer">Its name at the scheduler. It waits for one time only.</param>
@@ -158,7 +149,9 @@ public static partial class GameService
 
     static void Post(string url, Dictionary<string, object?>? post_data, Action<byte[]> read, LocalFailCallBack? fail, bool block, bool mask, bool anim, Action? ended = null)
     {
-        var insists = _insists;
+        var errand = Present_Errand;
+        var insists = errand.Insists && !(errand.Follows && ended is not null);
+        (errand, read) = (errand with { Follows = true }, (errand with { Follows = true }).Carry(read));
         Ask(0);
 
         void Ask(int times) => _HttpPostFullUrl(url, post_data, bytes =>
@@ -170,7 +163,7 @@ public static partial class GameService
         {
             ended?.Invoke();
             if (insists) AskAgain(times);
-            else _OnNetFail(error, fail);
+            else errand.Carry<string>(x => _OnNetFail(x, fail))(error);
         }, block && times == 0, mask, anim);
 
         // who insists on the same waits along: else each tap during an outage would leave requests behind
@@ -189,6 +182,33 @@ public static partial class GameService
     }
 
     sealed record Pending(int Times, Action<byte[]> Read);
+
+    static Errand Present_Errand => _errand ?? new(Clock.Frame);
+
+    /// <summary>What a request hands on to those that follow from its answer.</summary>
+    /// <param name="Asked">The frame in which the first was asked.</param>
+    /// <param name="Insists">There must be an answer.</param>
+    /// <param name="Follows">It came from an answer: then a claim or a purchase is not asked twice, though its pulls are.</param>
+    readonly record struct Errand(int Asked, bool Insists = false, bool Follows = false)
+    {
+        internal Action<T> Carry<T>(Action<T> take)
+        {
+            var errand = this;
+            return answer =>
+            {
+                var other = _errand;
+                _errand = errand;
+                try
+                {
+                    take(answer);
+                }
+                finally
+                {
+                    _errand = other;
+                }
+            };
+        }
+    }
 
     /// <summary>What the caller has put in already stays, even when it is empty.</summary>
     static Dictionary<string, object?> AddSender(Dictionary<string, object?>? post_data)

@@ -22,6 +22,7 @@ public sealed class PopUpManager : Component
 
     Camera? _mask_camera;
     Image? _mask_layer;
+    int _went;
 
     /// <summary>One open dialog. Records are used again, each with its layer.</summary>
     public sealed class PopUpData
@@ -56,6 +57,22 @@ public sealed class PopUpManager : Component
         UpdateMask();
     }
 
+    /// <summary>The player opens, closes or turns to something. What runs by itself does not count.</summary>
+    public void Go()
+    {
+        if (UiTouch.IsActing) _went = Clock.Frame;
+    }
+
+    /// <summary>False in an answer that finds the player elsewhere than where he asked.</summary>
+    public bool Is_Awaited => !GameService.WasAskedBefore(_went);
+
+    /// <summary>Opens what the player has asked to see, while he waits for it.</summary>
+    public bool LeadTo(UIDialog? dialog, object? param = null)
+    {
+        if (Is_Awaited) AddPopUp(dialog, param);
+        return Is_Awaited;
+    }
+
     /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open. Places that fill the screen have no motion of their own and are faded to.</summary>
     public void AddPopUp(UIDialog? dialog, object? param = null, bool show_mask = true, float mask_alpha = 0.7f)
     {
@@ -70,6 +87,7 @@ public sealed class PopUpManager : Component
         var data = _data_pool.Get();
         (data.Dialog, data.Show_Param, data.Show_Mask, data.Mask_Alpha, data.Click_Mask_Close) = (dialog, param, show_mask, mask_alpha, dialog.Click_Mask_Close);
         _popup_queue.Enqueue(data);
+        Go();
         ShowNext();
         // it may have closed itself while it was being shown
         if (!_popup_list.Contains(data) || data.Dialog != dialog) return;
@@ -85,6 +103,7 @@ public sealed class PopUpManager : Component
     public void RemovePopUp(PopUpData? data)
     {
         if (data is null || !_popup_list.Remove(data)) return;
+        Go();
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.UI_WINDOW_CLOSE, false, 1, 0);
         if (Top is { } top) Guard(top.Dialog.Resume);
         if (data.Dialog is IHideAvatarUI full) HideAvatarUIExtern.OnExit(full);
@@ -101,6 +120,7 @@ public sealed class PopUpManager : Component
     {
         PopUpData[] all = [.. _popup_list];
         _popup_list.Clear();
+        Go();
         UpdateMask();
         foreach (var data in all)
         {

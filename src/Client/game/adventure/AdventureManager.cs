@@ -50,12 +50,11 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
     public void GetAdventureInfo(Action? callback)
     {
         _get_info_callback = callback;
-        GameService.ServerPost<MsgAdventureMain>(ServerApi.SERVER_API_ADVENTURE_INFO_GET, null, msg =>
+        PullInfo(() =>
         {
-            Unpack(msg);
-            var waiting = _get_info_callback;
+            if (_get_info_callback != callback) return;
             _get_info_callback = null;
-            waiting?.Invoke();
+            callback?.Invoke();
         });
     }
 
@@ -75,7 +74,7 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
     {
         Unpack(msg);
         TellChapterReward();
-    }, OnFailure.CatchUp(() => GetAdventureInfo(TellChapterReward)));
+    }, OnFailure.CatchUp(() => PullInfo(TellChapterReward)));
 
     public void Clear()
     {
@@ -84,6 +83,12 @@ public sealed partial class AdventureManager : GameSingleton<AdventureManager>, 
         ClearAfkReward();
         ClearWorldAdventure();
     }
+
+    void PullInfo(Action then) => GameService.ServerPost<MsgAdventureMain>(ServerApi.SERVER_API_ADVENTURE_INFO_GET, null, msg =>
+    {
+        Unpack(msg);
+        then();
+    });
 
     static void TellChapterReward() => ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_GET_CHAPTER_REWARD);
 

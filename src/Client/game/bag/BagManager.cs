@@ -30,7 +30,7 @@ public sealed class BagManager : GameSingleton<BagManager>, IGameSingleton, IEnt
 
     public List<BagItemData> GetDisplayItemDatas() => [.. Id_2_Bag_Data_Dic.Values.Where(x => x.Count >= 1 && !x.IsOverdate())];
 
-    public void OpenUIDialog() => PullData(() => PopUpManager.Instance.AddPopUp(BagUIDialog.Instance));
+    public void OpenUIDialog() => PullData(() => PopUpManager.Instance.LeadTo(BagUIDialog.Instance));
 
     public void PullData(Action? success_callback) => GameService.ServerPost<List<MsgBagItem>>(ServerApi.SERVER_API_BAG_PULL_DATA, null, stacks =>
     {

@@ -59,7 +59,7 @@ public sealed partial class BountyManager : GameSingleton<BountyManager>, IGameS
         if (!FuncUnlockManager.Instance.IsOpen(FunctionType.BOUNTY)) return;
         PullData(() =>
         {
-            if (CheckCanFight()) PopUpManager.Instance.AddPopUp(BountyMainUIDialog.Instance);
+            if (CheckCanFight()) PopUpManager.Instance.LeadTo(BountyMainUIDialog.Instance);
         });
     }
 

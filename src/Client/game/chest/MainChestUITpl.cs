@@ -49,7 +49,7 @@ public sealed partial class MainChestUITpl : MainChestUITplGen, IUINavigationNod
         Chest.CheckIsUpdating();
         ShowLevel(null);
         _delegate_anim?.Play(Chest.Is_Auto_Openning ? RUNNING : IDLE); // it went on, or ended, behind another page
-        if (!_is_opening && have_candidate) _open_coroutine = Run(PlayOpening(OPENING));
+        if (!_is_opening && have_candidate) _open_coroutine = Run(OpenAndAsk(OPENING));
         else if (!_is_opening) _anim?.Play(IDLE);
         CelebrateGrowth();
     }
@@ -215,10 +215,15 @@ public sealed partial class MainChestUITpl : MainChestUITplGen, IUINavigationNod
 
     IEnumerator OpenBatch()
     {
-        var steps = PlayOpening(StateFor(Waiting!.Quality));
         ShowRunning(null);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_CLICK, false, 1, 0);
-        while (steps.MoveNext()) yield return steps.Current;
+        return OpenAndAsk(StateFor(Waiting!.Quality));
+    }
+
+    /// <summary>What the automatic opening has kept asks for a decision by itself; a piece from a tap waits for the next tap.</summary>
+    IEnumerator OpenAndAsk(string state)
+    {
+        for (var steps = PlayOpening(state); steps.MoveNext();) yield return steps.Current;
         if (Chest is { Delegate_Candidate_Up_To_Standard: true, Delegate_Auto_Change: false }) ScreenGate.Instance.Await(ShowKept);
     }
 

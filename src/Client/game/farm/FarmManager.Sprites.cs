@@ -39,7 +39,7 @@ public sealed partial class FarmManager
     public void OpenFarmSpriteUIDialog(bool pull_data)
     {
         if (pull_data) GetElfTargetInfo();
-        else PopUpManager.Instance.AddPopUp(FarmSpriteUIDialog.Instance);
+        else PopUpManager.Instance.LeadTo(FarmSpriteUIDialog.Instance);
     }
 
     /// <summary>The work list, without what has ended or been called off.</summary>

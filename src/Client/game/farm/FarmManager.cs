@@ -76,7 +76,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
     {
         if (TimeUtil.Now - _last_refresh_time < FRESH)
         {
-            PopUpManager.Instance.AddPopUp(FarmMainUIDialog.Instance);
+            PopUpManager.Instance.LeadTo(FarmMainUIDialog.Instance);
             callback?.Invoke();
         }
         else PullFarm(ServerApi.SERVER_API_GET_FARM_INFO, null, GameService.Toast, reply =>
@@ -92,7 +92,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
     public void OnGetFarmInfo(MsgUserFarmAllInfo msg)
     {
         Take(msg);
-        PopUpManager.Instance.AddPopUp(FarmMainUIDialog.Instance);
+        PopUpManager.Instance.LeadTo(FarmMainUIDialog.Instance);
     }
 
     public void Clear()
@@ -123,7 +123,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
 
     public void OpenLogUIDialog(bool pull_data)
     {
-        if (!pull_data) PopUpManager.Instance.AddPopUp(FarmLogUIDialog.Instance);
+        if (!pull_data) PopUpManager.Instance.LeadTo(FarmLogUIDialog.Instance);
         else GameService.PostOnce<MsgUserFarmLogList>(ServerApi.SERVER_API_GET_FARM_LOG, null, reply =>
         {
             Logs.Clear();

@@ -39,7 +39,7 @@ public sealed partial class GoddessUIDialog : GoddessUIDialogGen, IHideAvatarUI
         ListenWhileShown(ClientEventDef.GODDESS_UNSEAL_SUCCESS, _ => _UpdateView());
         ListenWhileShown(ClientEventDef.GODDESS_AWAKING_GODDESS_SUCCESS, _ => _OnAwakingSuccess());
         ListenWhileShown(ClientEventDef.GODDESS_ACTIVE_GODDESS_POWER_SUCCESS, _ => _UpdateView());
-        ListenWhileShown(ClientEventDef.GODDESS_PULL_GODPOWER_TASKS_DATA_SUCCESS, _ => PopUpManager.Instance.AddPopUp(GoddessActiveUIDialog.Instance));
+        ListenWhileShown(ClientEventDef.GODDESS_PULL_GODPOWER_TASKS_DATA_SUCCESS, _ => PopUpManager.Instance.LeadTo(GoddessActiveUIDialog.Instance));
         ListenWhileShown(ClientEventDef.GODDESS_CHAPTER_UPDATE_DATA, _ => UpdateTaleButton());
         ListenWhileShown(ClientEventDef.GODDESS_CHANGE_USE_SKILL, _ => _SetSkillEffect());
         ListenWhileShown(ClientEventDef.GODDESS_SKILL_LEVEL_UP, _ => _SetSkillEffect());

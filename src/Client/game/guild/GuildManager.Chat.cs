@@ -32,7 +32,7 @@ public sealed partial class GuildManager
             if (channel_id != User_Guild?.Guild_Id) return;
             if (reply is { list.Count: > 0 }) _last_fetched = reply.list.Max(x => x.idx);
             TakePage(reply);
-            PopUpManager.Instance.AddPopUp(GuildChatUIDialog.Instance);
+            PopUpManager.Instance.LeadTo(GuildChatUIDialog.Instance);
         });
 
     public void GetOldChatMessags(string channel_id)

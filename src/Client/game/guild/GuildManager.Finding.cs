@@ -39,7 +39,7 @@ public sealed partial class GuildManager
     public void FetchBatchGuildsInfo(bool reset) => FetchPage(reset, list =>
     {
         Refill(Guild_Display_List, list);
-        PopUpManager.Instance.AddPopUp(GuildListUIDialog.Instance);
+        PopUpManager.Instance.LeadTo(GuildListUIDialog.Instance);
         Raise(ClientEventDef.USER_GUILD_FETCH_BATCH_GUILDS_INFO_SUCCESS);
     });
 
@@ -82,7 +82,7 @@ public sealed partial class GuildManager
 
     public void RadomJoinGuild() => GameService.PostOnce<MsgGuildJoin?>(ServerApi.SERVER_API_GUILD_RANDOM_JOIN, null, Enter);
 
-    static void ShowCard(GuildData guild) => PopUpManager.Instance.AddPopUp(CheckGuildDataUIDialog.Instance, guild);
+    static void ShowCard(GuildData guild) => PopUpManager.Instance.LeadTo(CheckGuildDataUIDialog.Instance, guild);
 
     void _CheckGuildData(string guild_id, Action<GuildData>? callback) =>
         GameService.ServerPost<MsgGuild?>(ServerApi.SERVER_API_GUILD_CHECK_GUILD_DATA, new() { ["guild_id"] = guild_id }, reply =>
@@ -114,7 +114,7 @@ public sealed partial class GuildManager
     {
         Refill(Guild_Recommend_List, list);
         Raise(ClientEventDef.USER_GUILD_REFRESH_RECOMMEND);
-        if (show_dialog) PopUpManager.Instance.AddPopUp(GuildJoinUIDialog.Instance);
+        if (show_dialog) PopUpManager.Instance.LeadTo(GuildJoinUIDialog.Instance);
     }
 
     void Refill(List<GuildData> target, List<MsgGuild>? list)

@@ -16,9 +16,9 @@ public sealed partial class GuildManager
     /// <summary>Follows the server's pushes, not the list.</summary>
     public int Guild_Be_Requested_Count { get; private set; }
 
-    public void GetGuildAllMembersInfo() => FetchMembers(() => PopUpManager.Instance.AddPopUp(GuildMembersUIDialog.Instance));
+    public void GetGuildAllMembersInfo() => FetchMembers(() => PopUpManager.Instance.LeadTo(GuildMembersUIDialog.Instance));
 
-    public void GetGuildAllBeRequestedInfo() => FetchApplications(() => PopUpManager.Instance.AddPopUp(GuildRequestUIDialog.Instance));
+    public void GetGuildAllBeRequestedInfo() => FetchApplications(() => PopUpManager.Instance.LeadTo(GuildRequestUIDialog.Instance));
 
     public void HandleGuildApply(GuildRequestData data, bool agree) =>
         GameService.PostOnce<bool>(ServerApi.SERVER_API_GUILD_HANDLE_APPLY, new() { ["apply_uid"] = data.Uid, ["agree"] = agree ? 1 : 0 }, was_open =>

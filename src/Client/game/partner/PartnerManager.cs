@@ -52,7 +52,7 @@ public sealed partial class PartnerManager : GameSingleton<PartnerManager>, IEnt
     public void OpenUIDialog(bool need_req, PartnerToggleType show_type)
     {
         if (need_req) GetPartnerList(() => OpenUIDialog(false, show_type));
-        else PopUpManager.Instance.AddPopUp(PartnerUIDialog.Instance, show_type);
+        else PopUpManager.Instance.LeadTo(PartnerUIDialog.Instance, show_type);
     }
 
     public PartnerModel? GetPartnerModel(int id) => Partner_Dic.GetValueOrDefault(id);

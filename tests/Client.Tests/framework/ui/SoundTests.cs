@@ -164,7 +164,7 @@ public sealed class SoundTests : IDisposable
         sounds.PlaySound("s1.opus", false, 1, 0);
         sounds.PlayBgMusic("fields.opus", true, true, 1, 0);
         Settle();
-        Assert.Equal(["loading"], Heard);
+        Assert.Equal((0, "loading fields"), (Audio.CurrentMusicVolume, string.Join(' ', Heard))); // unheard, until he switches it on
 
         var data = System.IO.Directory.CreateTempSubdirectory("sprigchest-kept-").FullName;
         LocalSave.Save();
@@ -179,7 +179,6 @@ public sealed class SoundTests : IDisposable
         SoundManager.Instance.Init();
         Assert.Equal((false, false), (SoundManager.Instance.GetMusicOnOff(), SoundManager.Instance.GetSoundOnOff()));
         Assert.Equal((0, 0), (Audio.CurrentMusicVolume, Audio.CurrentSoundVolume));
-        SoundManager.Instance.ResumeLastBgMusic(); // nothing was recorded while it was off
         System.IO.Directory.Delete(data, recursive: true);
     }
 

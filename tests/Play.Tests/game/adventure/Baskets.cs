@@ -65,6 +65,31 @@ public sealed class Baskets : Adventuring
         Assert.Equal((false, true), (Takes(basket, "Button_get"), IsOn(basket, "text_not_valid")));
     }
 
+    /// <summary>The truth comes late: he has long gone elsewhere.</summary>
+    [Fact]
+    public void What_an_outage_has_delayed_opens_neither_basket_nor_stage()
+    {
+        const string STAGE = ServerApi.SERVER_API_ADVENTURE_INFO_GET, PRIZE = ServerApi.SERVER_API_ADVENTURE_CHAPTER_REWARD_GET;
+        Start(QUARTER_HOUR);
+        var basket = OpenBasket();
+        Game.Expect(TAKE, LOOK, STAGE, PRIZE);
+        Wire.Lose(TAKE);
+        Wire.Lose(LOOK, 3);
+        Tap(basket, "Button_get");
+        DismissAward();
+        Game.Dialogs.RemoveAllPopUp();
+        Rest(1);
+
+        Wire.Lose(PRIZE);
+        Wire.Lose(STAGE, 3);
+        Adventure.GetAdventureChapterReward();
+        DismissAward();
+        Tap(Page, "Proving_Ground/Button_adventure");
+        Tap(Scene, "MainToggle_hero/Button_unselected");
+        Game.Screen.Run(20);
+        Assert.Equal(("", true), (Top, Asked(STAGE) > 3 && Asked(LOOK) > 3));
+    }
+
     [Fact]
     public void The_clock_fetches_after_five_minutes_but_not_while_hidden_and_stands_when_the_basket_is_full()
     {

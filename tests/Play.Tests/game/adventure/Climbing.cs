@@ -194,7 +194,7 @@ public sealed class Climbing : Adventuring
     }
 
     [Fact]
-    public void On_Monday_the_rift_refuses_in_words_and_opens_again_on_its_prize()
+    public void On_Monday_the_rift_refuses_in_words_and_then_leads_to_its_prize()
     {
         Start(grown: 3);
         Tap(Open<SpaceRiftUIDialog>("Space_Rift"), "Button_challenge");
@@ -203,9 +203,10 @@ public sealed class Climbing : Adventuring
         Time.Advance(25);
         Tap(rift, "Button_challenge");
         Assert.Equal(Lang.Get("SpaceRiftIsSummarying"), Game.Toast);
-        Tap(rift, "Button_close");
-        Tap(Open<SpaceRiftRewardUIDialog>("Space_Rift"), "Button_get");
+        Tap(rift, "Button_challenge");
+        Tap(Game.WaitFor<SpaceRiftRewardUIDialog>(), "Button_get");
         CloseAward();
+        Tap(rift, "Button_close");
         Assert.Equal("This week: none yet", Game.TextOf(Open<SpaceRiftUIDialog>("Space_Rift"), "Text_rank"));
     }
 

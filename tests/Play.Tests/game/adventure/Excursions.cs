@@ -137,6 +137,7 @@ public sealed class Excursions : IDisposable
         _game.Tap(sweep, "button_sweep");
         _game.Until(() => !Game.Element(sweep, "text_free").GameObject.Active);
         Assert.NotEqual("", Game.Toast);
+        _game.WaitFor<CommonAwardItemUIDialog>();
     }
 
     [Fact]

@@ -323,6 +323,18 @@ public sealed class ChestScenes : IDisposable
     }
 
     [Fact]
+    public void What_the_chest_found_behind_another_page_asks_when_he_is_back()
+    {
+        Page.ShowPage(FunctionType.HOME);
+        Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
+        _game.Until(Pieces.HaveCandidateEquipment);
+        _game.Screen.Run(4);
+        Assert.False(IsDeciding);
+        Page.ShowPage(FunctionType.HERO);
+        _game.Until(() => IsDeciding, 5);
+    }
+
+    [Fact]
     public void What_the_chest_found_by_itself_waits_until_nothing_else_is_open()
     {
         var reading = MailUIDialog.Instance!;

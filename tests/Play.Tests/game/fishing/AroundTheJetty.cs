@@ -265,6 +265,7 @@ public sealed class AroundTheJetty : IDisposable
         var ranks = Tap<FishMatchRankUIDialog>(Game.Element(lake, "Menu_fish_rank"), "Button_icon");
         Assert.NotNull(ranks.Transform.FindDeep($"RankRowUITpl_{User.Instance.Uid}"));
         Tap(ranks, "Button_close");
+        Assert.Equal(Match.My_Rank_Desc, Game.TextOf(lake, "Text_my_rank"));
         Tap(lake, "Button_back");
         _game.Until(() => !lake.IsShow());
         Assert.Equal(FishSceneType.FishMain, FishFieldManager.Instance!.Scene_Type);

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -95,6 +96,21 @@ public sealed class RelicRing : IDisposable
 
         Gifts.Send("18#2#2");
         _game.Until(() => Game.TextOf(Game.Element(Window, "Relic_2"), "text_fragment") == "2/3", what: "The shards on the open shelf");
+    }
+
+    [Fact]
+    public void A_relic_that_is_restored_late_is_not_mistaken_for_the_one_that_he_has_leafed_to()
+    {
+        Open("18#1#3");
+        Tap(Window, "Relic_1");
+        var slow = new TaskCompletionSource();
+        _wire.Hold(RAISE, slow.Task);
+        _game.Screen.Run(0.6f);
+        foreach (var button in new[] { "button_level_up", "Btn_right" }) _game.Screen.Tap(Game.Element(Info, button).GameObject);
+        slow.SetResult();
+        _game.Until(() => Mine.GetRelicLevel(1) == 1);
+        _game.Screen.Run(4);
+        Assert.Equal(nameof(RelicInfoUIDialog), Game.Dialogs.GetTopPopDialogName());
     }
 
     [Fact]

@@ -73,6 +73,24 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         if (stop.Dialog is { } dialog) Until(() => IsShown(dialog), dialog);
     }
 
+    /// <summary>Taps what leads to a dialog, and is elsewhere before the answer. Null where nothing is asked, else whether it opens all the same.</summary>
+    public bool? OpensBehindHim(Stop stop, Action<bool> hold)
+    {
+        var steps = stop.Way.Split(" > ");
+        if (Find(steps[0]) is null) GoHome();
+        foreach (var step in steps[..^1]) Do(step);
+        run(ENTRANCE);
+        hold(true);
+        Do(steps[^1]);
+        bool? opens = IsShown(stop.Dialog!) ? null : false;
+        if (Dialogs.TopDialog is not null) hand.Keys.Add(Key.Escape);
+        else Tap(MainUIScene.Instance!.IsShowPage(FunctionType.PK) ? "MainToggle_home" : "MainToggle_pk");
+        run(0.3f);
+        hold(false);
+        run(ENTRANCE);
+        return opens is null ? null : IsShown(stop.Dialog!);
+    }
+
     public void GoHome()
     {
         if (Till.Instance.Sheet is not null) Tap("TillSheet/Button_cancel");

@@ -35,10 +35,9 @@ public sealed class SoundManager : Singleton<SoundManager>
         if (_sfg_music_on) Audio?.PlaySound(audio_name, loop, volume, delay);
     }
 
-    /// <summary>With record, <see cref="ResumeLastBgMusic"/> comes back to it. While music is off, nothing is played or remembered.</summary>
+    /// <summary>With record, <see cref="ResumeLastBgMusic"/> comes back to it. Music that is off goes on unheard, so that switching it on brings the right tune.</summary>
     public void PlayBgMusic(string audio_name, bool record, bool loop, float volume, float delay)
     {
-        if (!_bg_music_on) return;
         if (record) _last_sound = new SoundConfig(audio_name, loop, volume, delay);
         Audio?.PlayMusic(audio_name, loop, volume, delay);
     }
@@ -46,7 +45,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <summary>One of them, by chance.</summary>
     public void PlayBgMusic(IReadOnlyList<string> audio_name_array, bool record, bool loop, float volume, float delay)
     {
-        if (_bg_music_on && audio_name_array.Count > 0) PlayBgMusic(audio_name_array[MathUtil.Random(0, audio_name_array.Count)], record, loop, volume, delay);
+        if (audio_name_array.Count > 0) PlayBgMusic(audio_name_array[MathUtil.Random(0, audio_name_array.Count)], record, loop, volume, delay);
     }
 
     public void ResumeLastBgMusic()
@@ -54,20 +53,11 @@ public sealed class SoundManager : Singleton<SoundManager>
         if (_last_sound is { } last) PlayBgMusic(last.Audio_Name, false, last.Loop, last.Volume, last.Delay);
     }
 
-    public void StopCurrentBgMusic()
-    {
-        if (_bg_music_on) Audio?.StopMusic();
-    }
+    public void StopCurrentBgMusic() => Audio?.StopMusic();
 
-    public void PauseBgMusic()
-    {
-        if (_bg_music_on) Audio?.PauseMusic();
-    }
+    public void PauseBgMusic() => Audio?.PauseMusic();
 
-    public void ResumeBgMusic()
-    {
-        if (_bg_music_on) Audio?.UnPauseMusic();
-    }
+    public void ResumeBgMusic() => Audio?.UnPauseMusic();
 
     /// <summary>Effects too, as while an advert plays.</summary>
     public void PauseAllMusic()
@@ -85,7 +75,6 @@ public sealed class SoundManager : Singleton<SoundManager>
     public bool GetMusicOnOff() => _bg_music_on;
     public bool GetSoundOnOff() => _sfg_music_on;
 
-    /// <summary>Only mutes: the tune goes on unheard.</summary>
     public void SetMusicOnOff(bool is_on)
     {
         _bg_music_on = is_on;

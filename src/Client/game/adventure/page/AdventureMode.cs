@@ -20,7 +20,7 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
 
     /// <summary>Its red dot is a badge of the layout.</summary>
     static AdventureMode MainStages => new(FunctionType.ADVENTURE,
-        () => AdventureManager.Instance.GetAdventureInfo(() => PopUpManager.Instance.AddPopUp(AdventureChallengeUIDialog.Instance)),
+        () => AdventureManager.Instance.GetAdventureInfo(() => PopUpManager.Instance.LeadTo(AdventureChallengeUIDialog.Instance)),
         () => AdventureConfig.Get(AdventureManager.Instance.Cur_Adventure)?.name)
     {
         Events = [ClientEventDef.ADVENTURE_UPDATE],
@@ -44,7 +44,7 @@ public sealed record AdventureMode(FunctionType Function, Action Open, Func<stri
     };
 
     static AdventureMode DailyBurrow => new(FunctionType.DAY_ADVENTURE,
-        () => DayAdventureManager.Instance.PullAdventureData(() => PopUpManager.Instance.AddPopUp(DayAdventureUIDialog.Instance)),
+        () => DayAdventureManager.Instance.PullAdventureData(() => PopUpManager.Instance.LeadTo(DayAdventureUIDialog.Instance)),
         () => $"{DayAdventureManager.Instance.GetAllTypeAdventureTimes()}")
     {
         Red_Dot = () => DayAdventureManager.Instance.ShowDayAdventureReddot(),

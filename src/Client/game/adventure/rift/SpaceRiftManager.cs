@@ -77,7 +77,7 @@ public sealed class SpaceRiftManager : GameSingleton<SpaceRiftManager>, IGameSin
         else PullData(ShowDialog);
     }
 
-    public void ShowDialog() => PopUpManager.Instance.AddPopUp(HasReward() ? SpaceRiftRewardUIDialog.Instance : SpaceRiftUIDialog.Instance);
+    public void ShowDialog() => PopUpManager.Instance.LeadTo(HasReward() ? SpaceRiftRewardUIDialog.Instance : SpaceRiftUIDialog.Instance);
 
     public void ShowRank()
     {
@@ -85,14 +85,17 @@ public sealed class SpaceRiftManager : GameSingleton<SpaceRiftManager>, IGameSin
         else _week_rank.ShowRank();
     }
 
+    /// <summary>Last week's prize bars the new one: a dialog that was open over the turn of the week leads to it.</summary>
     public void FreeChallenge()
     {
-        if (!HasReward() && !CanNotFreeChallenge()) _DoChallenge(is_ad: 0);
+        if (HasReward()) ShowDialog();
+        else if (!CanNotFreeChallenge()) _DoChallenge(is_ad: 0);
     }
 
     public void AdChallenge()
     {
-        if (!HasReward() && CanAdChallenge()) GameAdManager.Instance.ShowAd(GameConst.AD_SPACE_RIFT_CHALLENGE, () => _DoChallenge(is_ad: 1), null);
+        if (HasReward()) ShowDialog();
+        else if (CanAdChallenge()) GameAdManager.Instance.ShowAd(GameConst.AD_SPACE_RIFT_CHALLENGE, () => _DoChallenge(is_ad: 1), null);
     }
 
     /// <summary>The prize itself comes by push, and opens its dialog.</summary>

@@ -84,9 +84,9 @@ public sealed partial class SkyTowerManager : GameSingleton<SkyTowerManager>, IG
     {
         _need_pop = !Is_Fresh;
         if (_need_pop) PullSkyTowerMessage(true);
-        else if (Week_Reward is not null) PopUpManager.Instance.AddPopUp(SkyTowerRewardUIDialog.Instance);
-        else if (Last_Progress != 0) PopUpManager.Instance.AddPopUp(SkyTowerJumpUIDialog.Instance);
-        else PopUpManager.Instance.AddPopUp(SkyTowerMainUIDialog.Instance);
+        else if (Week_Reward is not null) PopUpManager.Instance.LeadTo(SkyTowerRewardUIDialog.Instance);
+        else if (Last_Progress != 0) PopUpManager.Instance.LeadTo(SkyTowerJumpUIDialog.Instance);
+        else PopUpManager.Instance.LeadTo(SkyTowerMainUIDialog.Instance);
     }
 
     public void Challenge()

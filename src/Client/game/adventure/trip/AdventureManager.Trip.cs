@@ -63,11 +63,16 @@ public sealed partial class AdventureManager : IEnterSceneAction
         GameService.PostOnce<MsgWorldAdventureFightResult>(ServerApi.SERVER_API_WORLD_ADVENTURE_FIGHT, null, OnMarched, OnFailure.CatchUp(CatchUpOnTrip));
     }
 
-    public void WorldAdventureSweep() => GameService.PostOnce<MsgWorldAdventure>(ServerApi.SERVER_API_WORLD_ADVENTURE_SWEEP, null, msg =>
+    /// <summary>While an answer is lost nobody knows what the next one costs.</summary>
+    public void WorldAdventureSweep()
     {
-        Unpack(msg);
-        ClientEventManager.Instance.Update(ClientEventDef.WORLD_ADVENTURE_SWEEP);
-    }, OnFailure.CatchUp(CatchUpOnTrip));
+        if (World_Adventure_Have_Info)
+            GameService.PostOnce<MsgWorldAdventure>(ServerApi.SERVER_API_WORLD_ADVENTURE_SWEEP, null, msg =>
+            {
+                Unpack(msg);
+                ClientEventManager.Instance.Update(ClientEventDef.WORLD_ADVENTURE_SWEEP);
+            }, OnFailure.CatchUp(CatchUpOnTrip, ReasonId.WORLD_ADVENTURE_SWEEP));
+    }
 
     void OnMarched(MsgWorldAdventureFightResult msg)
     {

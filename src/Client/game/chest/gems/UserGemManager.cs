@@ -56,7 +56,7 @@ public sealed partial class UserGemManager : GameSingleton<UserGemManager>, IGam
         else PopDialog();
     }
 
-    public void PopDialog() => PopUpManager.Instance.AddPopUp(GemUIDialog.Instance);
+    public void PopDialog() => PopUpManager.Instance.LeadTo(GemUIDialog.Instance);
 
     public int GetWearGemByPos(int pos) => _wear_pos_2_gem_dic.GetValueOrDefault(pos);
 

@@ -36,6 +36,7 @@ public sealed class CloudCurtain
     public void Leave()
     {
         if (_leaving is not null) return;
+        PopUpManager.Instance.Go();
         if (_cloud_animator?.Play(FARM_CLOUD_OPEN) == true) _leaving = _place.StartRoutine(CloseBehindClouds(_cloud_animator));
         else _place.CloseDialog();
     }

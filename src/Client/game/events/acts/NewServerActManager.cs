@@ -119,6 +119,6 @@ public sealed class NewServerActManager : GameSingleton<NewServerActManager>, IG
             (act as NewServerActRank)?.GetRankList(GameConst.NEW_SERVER_ACT_RANK_SHOW_LIMIT,
                 () => Show(act_id == (int)NewServerActId.ADVENTURE ? NsAdventureUIDialog.Instance : PartnerAdventureMainUIDialog.Instance));
 
-        void Show(UIDialog? dialog) => PopUpManager.Instance.AddPopUp(dialog, act);
+        void Show(UIDialog? dialog) => PopUpManager.Instance.LeadTo(dialog, act);
     }
 }

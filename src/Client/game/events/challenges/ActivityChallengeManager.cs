@@ -24,7 +24,7 @@ public sealed class ActivityChallengeManager : GameSingleton<ActivityChallengeMa
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {
-        if (FestivityUIFactory.Instance.GetActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(sub_festivity_id));
+        if (FestivityUIFactory.Instance.GetActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.LeadTo(dialog, new FestivityParam(sub_festivity_id));
     });
 
     public MsgActivityChallenge? GetMsgActivityChallenge(int sub_festivity_id) => _challenges[sub_festivity_id].Latest;

@@ -32,7 +32,7 @@ public sealed class DailyTaskManager : GameSingleton<DailyTaskManager>, IGameSin
 
     public bool IsReady() => Today.Is_Known;
 
-    public void OpenDialog() => PullData(() => PopUpManager.Instance.AddPopUp(DailyTaskUIDialog.Instance));
+    public void OpenDialog() => PullData(() => PopUpManager.Instance.LeadTo(DailyTaskUIDialog.Instance));
 
     public void PullData(Action? action) => Today.Pull(action);
 

@@ -110,7 +110,7 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
     static void Open(MsgFestivity? festival, FestivityType? type)
     {
         if (festival is null || FestivityConfig.Get(festival.id) is null) return;
-        if (FestivityUIFactory.Instance.GetFestivityDialog((FestivityParentType)festival.id) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(festival.id, type));
+        if (FestivityUIFactory.Instance.GetFestivityDialog((FestivityParentType)festival.id) is { } dialog) PopUpManager.Instance.LeadTo(dialog, new FestivityParam(festival.id, type));
     }
 
     /// <param name="is_new">A festival has begun, and with it the exchange's stock.</param>

@@ -30,7 +30,7 @@ public sealed class FestivityGiftManager : GameSingleton<FestivityGiftManager>, 
     public void BuyFreeFestivityGift(int sub_festivity_id, int gift_id) => _gifts[sub_festivity_id].Ask(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, new() { ["gift_id"] = gift_id });
 
     public void OpenDialog(int sub_festivity_id) =>
-        PulData(sub_festivity_id, () => PopUpManager.Instance.AddPopUp(FestivityGiftUIDialog.Instance, new FestivityParam(sub_festivity_id)));
+        PulData(sub_festivity_id, () => PopUpManager.Instance.LeadTo(FestivityGiftUIDialog.Instance, new FestivityParam(sub_festivity_id)));
 
     public bool OnBuyStart(IapProductConfig config, string gift_id) => _guard.TryStart();
 

@@ -47,7 +47,7 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {
-        if (FestivityUIFactory.Instance.GetHoardUIDialog(parent_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(sub_festivity_id));
+        if (FestivityUIFactory.Instance.GetHoardUIDialog(parent_type) is { } dialog) PopUpManager.Instance.LeadTo(dialog, new FestivityParam(sub_festivity_id));
     });
 
     public void UnlockPass(int sub_festivity_id, HoardPassType type)

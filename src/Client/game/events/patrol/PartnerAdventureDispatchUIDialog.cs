@@ -31,6 +31,7 @@ public sealed partial class PartnerAdventureDispatchUIDialog : PartnerAdventureD
         if ((_config = PartnerAdventureMonsterConfig.Get(monster_id)) is not { } row) return;
         ListenWhileShown(ClientEventDef.PARTNER_ADVENTURE_SELECT_PARTNER, OnSelectPartner);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, DrawMoney);
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => _OnResume()); // all partners are rested again
         foreach (var (i, cell) in _rewards.Index())
         {
             cell.GameObject.SetActiveIfNeeded(i < row.Rewards.Count);

@@ -39,7 +39,7 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
 
     public void OpenDialog() => PullData(() =>
     {
-        if (!Finish) PopUpManager.Instance.AddPopUp(SevenDayTaskUIDialog.Instance);
+        if (!Finish) PopUpManager.Instance.LeadTo(SevenDayTaskUIDialog.Instance);
     });
 
     public void PullData(Action? action) => Trail.Pull(action);

@@ -34,7 +34,7 @@ public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChall
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {
-        if (FestivityUIFactory.Instance.GetNewActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, new FestivityParam(sub_festivity_id));
+        if (FestivityUIFactory.Instance.GetNewActivityChallengeDialog(parent_type) is { } dialog) PopUpManager.Instance.LeadTo(dialog, new FestivityParam(sub_festivity_id));
     });
 
     public void Clear() => _challenges.Clear();

@@ -49,7 +49,7 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
 
     public bool IsReady() => Record.Is_Known;
 
-    public void OpenActivationDialog() => PullData(() => PopUpManager.Instance.AddPopUp(WeeklyTaskActivationUIDialog.Instance));
+    public void OpenActivationDialog() => PullData(() => PopUpManager.Instance.LeadTo(WeeklyTaskActivationUIDialog.Instance));
 
     public void PullData(Action? action) => Record.Pull(action);
 

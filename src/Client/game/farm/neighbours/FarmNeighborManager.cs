@@ -11,7 +11,7 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
 
     public FarmCenterNeighborResult? Neighbor_Result { get; private set; }
 
-    public void OpenNeighborVisitUIDialog() => GetFarmNeighborList(x => PopUpManager.Instance.AddPopUp(FarmNeighborVisitUIDialog.Instance, x), null);
+    public void OpenNeighborVisitUIDialog() => GetFarmNeighborList(x => PopUpManager.Instance.LeadTo(FarmNeighborVisitUIDialog.Instance, x), null);
 
     public void GetFarmNeighborList(Action<FarmCenterNeighborResult>? succ_callback, Action? fail_callback) =>
         GameService.PostOnce<MsgFarmCenterNeighborResult>(ServerApi.SERVER_API_FARM_GET_NEIGHBOR_LIST, null, reply =>
@@ -27,7 +27,7 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
     {
         Visit_Neighbor.Name = name;
         ClientEventManager.Instance.Update(ClientEventDef.FARM_VISIT_NEIGHBOR);
-        PopUpManager.Instance.AddPopUp(FarmMainNeigborUIDialog.Instance);
+        PopUpManager.Instance.LeadTo(FarmMainNeigborUIDialog.Instance);
     }, null);
 
     public void FetchNeighborData(string neighbor_uid, Action? succ_callback, Action? fail_callback) =>

@@ -26,8 +26,8 @@ public sealed class FishTankMenuUITpl : FishMenuUITplGen
     {
         PlayClick();
         if (_menu_type == FishTankMenuType.UPGRADE) Fishing.OpenFishTechUIDialog();
-        if (_menu_type == FishTankMenuType.HANGUP) Fishing.FetchTankData(_ => PopUpManager.Instance.AddPopUp(FishAFKRewardUIDialog.Instance), null);
-        if (_menu_type == FishTankMenuType.DETAIL) Fishing.FetchFishList(() => PopUpManager.Instance.AddPopUp(FishTankDetailUIDialog.Instance), null);
+        if (_menu_type == FishTankMenuType.HANGUP) Fishing.FetchTankData(_ => PopUpManager.Instance.LeadTo(FishAFKRewardUIDialog.Instance), null);
+        if (_menu_type == FishTankMenuType.DETAIL) Fishing.FetchFishList(() => PopUpManager.Instance.LeadTo(FishTankDetailUIDialog.Instance), null);
         if (_menu_type == FishTankMenuType.FIX_LEVEL) Fishing.OpenTankFixUIDialog();
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class FishManager
     /// <summary>A step can begin, or one is over: that counts only when the tree is opened.</summary>
     public bool Has_Lore_News => IsReddotShow(FishReddotType.TECH) || _upgrading_unit?.GetUpgradeLeftTime() < 1;
 
-    public void OpenFishTechUIDialog() => FetchTechData(() => PopUpManager.Instance.AddPopUp(FishTechnologyUIDialog.Instance));
+    public void OpenFishTechUIDialog() => FetchTechData(() => PopUpManager.Instance.LeadTo(FishTechnologyUIDialog.Instance));
 
     public void FetchTechData(Action? callback) => GameService.PostOnce<MsgUserFishTechData>(ServerApi.SERVER_API_FISH_TECH_FETCH_DATA, null, reply =>
     {

@@ -82,8 +82,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
 
         void Show()
         {
-            PopUpManager.Instance.AddPopUp(FishingMainUIDialog.Instance);
-            opened?.Invoke();
+            if (PopUpManager.Instance.LeadTo(FishingMainUIDialog.Instance)) opened?.Invoke();
         }
     }
 

@@ -93,6 +93,6 @@ public class FishMenuUITpl : FishMenuUITplGen
     /// <summary>Only over a hub: it may have been left while the server was asked.</summary>
     protected static void Open(UIDialog? dialog, object? param = null)
     {
-        if (Fishing.Show_Fishing_Tips) PopUpManager.Instance.AddPopUp(dialog, param);
+        if (Fishing.Show_Fishing_Tips) PopUpManager.Instance.LeadTo(dialog, param);
     }
 }

@@ -91,6 +91,7 @@ public sealed partial class FishMatchMainUIDialog : FishMatchMainUIDialogGen
     void _OnTimer()
     {
         _menu_map[FishMenuType.EQUIP].ShowReddot();
+        if (Match.My_Rank != _shown_rank) _UpdateMatchInfo(); // the ranking knows it first
         var seconds = Match.Match_Season.Is_Sesason_Open ? Match.Match_Season.End_Time - TimeUtil.Now : 0;
         if (seconds == _shown_seconds) return;
         var time = TimeUtil.GetTimeStrHHMMSS(_shown_seconds = seconds);

@@ -22,7 +22,7 @@ public sealed partial class FishEquipUIDialog : FishEquipUIDialogGen
     protected override void _OnClickButton_change_bait()
     {
         PlayClick();
-        Fishing.FetchBaitData(() => PopUpManager.Instance.AddPopUp(FishChangeBaitUIDialog.Instance), null);
+        Fishing.FetchBaitData(() => PopUpManager.Instance.LeadTo(FishChangeBaitUIDialog.Instance), null);
     }
 
     protected override void _OnClickbutton_help()

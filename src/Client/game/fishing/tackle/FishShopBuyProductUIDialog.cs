@@ -5,7 +5,7 @@ using Vantrel;
 /// <summary>Asks how many tins of a bait the player wants. It opens with the product's id.</summary>
 public sealed partial class FishShopBuyProductUIDialog : FishShopBuyProductUIDialogGen
 {
-    ShopAmount Amount => field ??= new(c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
+    ShopAmount Amount => field ??= new(c_button_buy, c_button_sub, c_button_add, c_text_frame_count, c_text_cost, c_image_cost_thing, c_text_limit);
 
     public override void OnShowDialog(object? param)
     {

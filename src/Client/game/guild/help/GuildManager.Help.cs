@@ -47,7 +47,7 @@ public sealed partial class GuildManager
             foreach (var request in (reply ?? []).Select(x => new GuildAccelerateData(x))) _guild_requests[request.Key] = request;
             (Guild_Accelerate_Count, Can_Accelerate_Count) = (_guild_requests.Count, _guild_requests.Values.Count(x => x.WantsHelp && !x.ArriveMaxProgress()));
             if (reply is null) return;
-            PopUpManager.Instance.AddPopUp(GuildAccelerateUIDialog.Instance);
+            PopUpManager.Instance.LeadTo(GuildAccelerateUIDialog.Instance);
             TellHelpCount();
         });
 

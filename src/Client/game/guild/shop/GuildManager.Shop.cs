@@ -23,7 +23,7 @@ public sealed partial class GuildManager
     {
         if (reply.shop_cfgs.Count > 0) (Guild_Id_2_Shop_Item_Cfg_Dic, _has_shop_cfgs) = (reply.shop_cfgs.ToDictionary(x => x.id, x => new GuildShopItemConfig(x)), true);
         UnpackDisplay(reply.base_info);
-        PopUpManager.Instance.AddPopUp(GuildShopUIDialog.Instance);
+        PopUpManager.Instance.LeadTo(GuildShopUIDialog.Instance);
     });
 
     public void BuyShopItem(int item_id) => GameService.PostOnce<MsgGuildShopBaseInfo>(ServerApi.SERVER_API_GUILD_BUY_SHOP_ITEM, new() { ["item_id"] = item_id }, reply =>

@@ -17,11 +17,10 @@ public sealed class SocialManager : GameSingleton<SocialManager>, IGameSingleton
 
     public void OpenUIDialog(Action? callback) => FetchSocialData(() =>
     {
-        PopUpManager.Instance.AddPopUp(SocialCenterUIDialog.Instance);
-        callback?.Invoke();
+        if (PopUpManager.Instance.LeadTo(SocialCenterUIDialog.Instance)) callback?.Invoke();
     });
 
-    public void OpenShareUIDialog() => FetchSocialData(() => PopUpManager.Instance.AddPopUp(SocialCenterUIDialog.Instance, SocialCenterUIDialog.SocialPageType.Share));
+    public void OpenShareUIDialog() => FetchSocialData(() => PopUpManager.Instance.LeadTo(SocialCenterUIDialog.Instance, SocialCenterUIDialog.SocialPageType.Share));
 
     public void FetchSocialData(Action? callback) => GameService.ServerPost(ServerApi.SERVER_API_SOCIAL_FETCH_DATA, null, Then(callback));
 

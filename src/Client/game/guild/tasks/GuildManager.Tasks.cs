@@ -21,7 +21,7 @@ public sealed partial class GuildManager
 
     public void PullTaskData(Action? success_callback) => RenewTaskData(() =>
     {
-        PopUpManager.Instance.AddPopUp(GuildTaskUIDialog.Instance);
+        PopUpManager.Instance.LeadTo(GuildTaskUIDialog.Instance);
         success_callback?.Invoke();
     });
 

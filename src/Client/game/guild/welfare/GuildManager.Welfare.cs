@@ -13,7 +13,7 @@ public sealed partial class GuildManager
     public void PullWelfareDatas() => GameService.ServerPost<List<MsgGuildWelfare>?>(ServerApi.SERVER_API_GUILD_PULL_WELFARE_DATA, null, reply =>
     {
         Welfare_Datas_List = [.. (reply ?? []).Select(x => new GuildWelfareData(x))];
-        if (reply is not null) PopUpManager.Instance.AddPopUp(GuildWelfareUIDialog.Instance);
+        if (reply is not null) PopUpManager.Instance.LeadTo(GuildWelfareUIDialog.Instance);
         CountGifts(Welfare_Datas_List.Count(x => x.CanGetReward()));
     });
 

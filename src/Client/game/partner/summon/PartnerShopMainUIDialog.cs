@@ -12,9 +12,9 @@ public sealed partial class PartnerShopMainUIDialog : PartnerShopMainUIDialogGen
         ListenWhileShown(ClientEventDef.SHOP_PULL_SPECIFIC_TYPE_PRODUCTS_SUCCESS, FillShelves);
         ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, OnBought);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, OnMoney);
+        ListenWhileShown(ClientEventDef.NEXT_DAY, Renew);
         ShowDust();
-        // Asked anew each time: a game that stays open over night would keep yesterday's "sold out".
-        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.PARTNER, force: true);
+        Renew(null);
     }
 
     public override void OnHideDialog()
@@ -22,6 +22,9 @@ public sealed partial class PartnerShopMainUIDialog : PartnerShopMainUIDialogGen
         base.OnHideDialog();
         c_scrollview_products.Clear();
     }
+
+    /// <summary>A game that stays open over night would keep yesterday's "sold out".</summary>
+    static void Renew(object? _) => ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.PARTNER, force: true);
 
     void FillShelves(object? type)
     {

@@ -41,7 +41,7 @@ public sealed partial class UserInfoUIDialog : UserInfoUIDialogGen
     protected override void _OnClickbtn_switch_server()
     {
         PlayClick();
-        SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.AddPopUp(SwitchServerUIDialog.Instance), null);
+        SwitchServerManager.Instance.GetServerList(() => PopUpManager.Instance.LeadTo(SwitchServerUIDialog.Instance), null);
     }
 
     protected override void _OnClickbtn_annc()

@@ -38,7 +38,7 @@ public sealed class UserTitleNewManager : GameSingleton<UserTitleNewManager>, IG
     public void OpenUIDialog(bool pull_data)
     {
         if (pull_data) PullData(() => OpenUIDialog(false));
-        else if (Current is not null) PopUpManager.Instance.AddPopUp(TitleMainUIDialog.Instance);
+        else if (Current is not null) PopUpManager.Instance.LeadTo(TitleMainUIDialog.Instance);
     }
 
     public void PullData(Action? success_callback) => GameService.ServerPost<MsgUserTitleNewMain>(ServerApi.SERVER_API_TITLE_PULL_NEW, null, msg =>

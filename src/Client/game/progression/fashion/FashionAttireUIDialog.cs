@@ -31,7 +31,7 @@ public sealed partial class FashionAttireUIDialog : FashionAttireUIDialogGen, IA
     public AvatarResManager Res_Manager { get; private set; } = null!;
 
     /// <summary>Only when both halves are fresh.</summary>
-    public static void Open() => Attires.PullInfo(() => Scenes.PullInfo(() => PopUpManager.Instance.AddPopUp(Instance)));
+    public static void Open() => Attires.PullInfo(() => Scenes.PullInfo(() => PopUpManager.Instance.LeadTo(Instance)));
 
     public string GetEquipAvatarPath(EquipType equip_type) => UserEquipmentManager.Instance.GetEquipAvatarPath(equip_type);
 

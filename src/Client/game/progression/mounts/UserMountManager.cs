@@ -51,7 +51,7 @@ public sealed partial class UserMountManager : GameSingleton<UserMountManager>, 
         if (!Is_Open) ClientEventManager.Instance.Attach(ClientEventDef.FUNC_UNLOCK, OnUnlockFunction);
     }
 
-    public void OpenUIDialog() => PullBaseData(() => PopUpManager.Instance.AddPopUp(MountUIDialog.Instance));
+    public void OpenUIDialog() => PullBaseData(() => PopUpManager.Instance.LeadTo(MountUIDialog.Instance));
 
     public MountInfo? GetMsgMountInfoById(int mount_id) => Mount_Info_Dic.TryGetValue(mount_id, out var info) ? info : null;
 

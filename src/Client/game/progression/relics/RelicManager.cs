@@ -53,7 +53,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
     }
 
     /// <param name="obj">What the dialog opens with.</param>
-    public void PopUpUI(object? obj) => PullUserInfo(() => PopUpManager.Instance.AddPopUp(RelicUIDialog.Instance, obj));
+    public void PopUpUI(object? obj) => PullUserInfo(() => PopUpManager.Instance.LeadTo(RelicUIDialog.Instance, obj));
 
     public void PullUserInfo(Action? action) => GameService.ServerPost<MsgUserRelic?>(ServerApi.SERVER_API_RELIC_PULL_INFO, null, reply =>
     {
@@ -97,7 +97,7 @@ public sealed partial class RelicManager : GameSingleton<RelicManager>, IGameSin
         new() { ["relic_id"] = relic_id, ["use_universal_fragment"] = use_universal_fragment }, reply =>
         {
             if (reply is not null) Unpack(reply);
-            ClientEventManager.Instance.Update(ClientEventDef.RELIC_LEVEL_UP);
+            ClientEventManager.Instance.Update(ClientEventDef.RELIC_LEVEL_UP, relic_id);
             TADataSubmitUtils.SendRelicLevelUp(relic_id, GetRelicLevel(relic_id));
         }, OnFailure.CatchUp(Refresh));
 

@@ -80,7 +80,7 @@ public sealed class ArenaManager : GameSingleton<ArenaManager>, IGameSingleton, 
         else GameService.PostOnce<MsgUserArenaInfo>(ServerApi.SERVER_API_ARENA_GET_INFO, null, msg =>
         {
             OnGetInfo(msg);
-            PopUpManager.Instance.AddPopUp(Arena_Reward is null ? ArenaUIDialog.Instance : ArenaRewardUIDialog.Instance);
+            PopUpManager.Instance.LeadTo(Arena_Reward is null ? ArenaUIDialog.Instance : ArenaRewardUIDialog.Instance);
         }, OnArenaIsClosed);
     }
 

@@ -40,7 +40,7 @@ public sealed class ArenaRank
 
     public void ViewRankLog() => GameService.PostOnce<MsgArenaRankLogsWithGroup>(ServerApi.SERVER_API_ARENA_VIEW_RANK_LOG, new() { ["has_reward"] = false }, msg =>
     {
-        PopUpManager.Instance.AddPopUp(ArenaRankLogUIDialog.Instance, ArenaRankLog.Unpack(msg.log_list));
+        PopUpManager.Instance.LeadTo(ArenaRankLogUIDialog.Instance, ArenaRankLog.Unpack(msg.log_list));
         Unpack(msg.rank_list);
         ClientEventManager.Instance.Update(ClientEventDef.ARENA_RANK_UPDATE);
     }, ArenaManager.OnArenaIsClosed);

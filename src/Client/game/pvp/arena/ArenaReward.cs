@@ -29,7 +29,7 @@ public sealed class ArenaReward : IPastPlace
 
     public void ViewRankLog()
     {
-        if (_rank_logs is not null) PopUpManager.Instance.AddPopUp(ArenaRankLogUIDialog.Instance, _rank_logs);
+        if (_rank_logs is not null) PopUpManager.Instance.LeadTo(ArenaRankLogUIDialog.Instance, _rank_logs);
         else GameService.PostOnce<MsgArenaRankLogsWithGroup>(ServerApi.SERVER_API_ARENA_VIEW_RANK_LOG, new() { ["has_reward"] = true }, msg =>
         {
             _rank_logs = ArenaRankLog.Unpack(msg.log_list);

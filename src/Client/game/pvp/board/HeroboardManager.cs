@@ -84,7 +84,7 @@ public sealed class HeroboardManager : GameSingleton<HeroboardManager>, IGameSin
     {
         OnGetInfo(msg);
         if (Heroboard_Reward is null) (Recent_Fight ??= new()).Init(My_Score, My_Section, Heroboard_Rank?.My_Rank ?? 0);
-        PopUpManager.Instance.AddPopUp(Heroboard_Reward is not null ? HeroBoardSettlementUIDialog.Instance
+        PopUpManager.Instance.LeadTo(Heroboard_Reward is not null ? HeroBoardSettlementUIDialog.Instance
             : Heroboard_Rivals?.HasRivals == true ? HeroBoardUIDialog.Instance : HeroBoardNotEnoughUIDialog.Instance);
     }, (code, message) =>
     {

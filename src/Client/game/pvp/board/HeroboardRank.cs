@@ -44,7 +44,7 @@ public sealed class HeroboardRank
 
     public void ShowRank()
     {
-        if (WeekRank.IsFresh(_last_refresh_time)) PopUpManager.Instance.AddPopUp(HeroBoardRankUIDialog.Instance);
+        if (WeekRank.IsFresh(_last_refresh_time)) PopUpManager.Instance.LeadTo(HeroBoardRankUIDialog.Instance);
         else GameService.PostOnce<MsgHeroboardRank>(ServerApi.SERVER_API_HEROBOARD_VIEW_RANK, null, msg =>
         {
             Unpack(msg);
@@ -55,7 +55,7 @@ public sealed class HeroboardRank
     public void ViewRankLog() => GameService.PostOnce<MsgHeroboardRankLogs>(
         ServerApi.SERVER_API_HEROBOARD_VIEW_RANK_LOG, new() { ["has_reward"] = false }, OnViewRankLog, HeroboardManager.OnHeroboardIsClosed);
 
-    static void OnViewRankLog(MsgHeroboardRankLogs msg) => PopUpManager.Instance.AddPopUp(HeroBoardLogUIDialog.Instance, msg.log_list
+    static void OnViewRankLog(MsgHeroboardRankLogs msg) => PopUpManager.Instance.LeadTo(HeroBoardLogUIDialog.Instance, msg.log_list
         .OrderByDescending(x => x.time)
         .Select(x => new HeroboardRankLog(
             x.attacker_uid, x.attacker_name, x.attacker_rank, x.defender_uid, x.defender_name, x.defender_rank, x.time, x.win, x.add_score, x.reduce_score))
@@ -71,5 +71,5 @@ public sealed class HeroboardRivals
 
     public void Unpack(List<MsgHeroboardRankUser> rivals) => Rival_List = HeroboardRankUser.Unpack(rivals);
 
-    public void ShowRivals() => PopUpManager.Instance.AddPopUp(HeroBoardPKUIDialog.Instance);
+    public void ShowRivals() => PopUpManager.Instance.LeadTo(HeroBoardPKUIDialog.Instance);
 }

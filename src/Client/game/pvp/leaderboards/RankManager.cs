@@ -16,7 +16,7 @@ public sealed class RankManager : GameSingleton<RankManager>, IGameSingleton
 
     public RankBase? GetRank(RankEntryType rank_type) => _rank_models.GetValueOrDefault(rank_type);
 
-    public void OpenUIDialog() => PullAll(() => PopUpManager.Instance.AddPopUp(RankMainUIDialog.Instance));
+    public void OpenUIDialog() => PullAll(() => PopUpManager.Instance.LeadTo(RankMainUIDialog.Instance));
 
     public void PullAll(Action? callback) => GameService.PostOnce<MsgRankEntryAllList?>(ServerApi.SERVER_API_RANK_ENTRY_PULL_ALL, null, reply =>
     {

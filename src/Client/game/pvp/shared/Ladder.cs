@@ -39,6 +39,6 @@ static class Ladder
     internal static void ShowFinal(int count, UIDialog? dialog)
     {
         if (count == 0) Prompt.AutoAlert(Lang.Get("RANK_DOSE_NOT_EXIST"));
-        else PopUpManager.Instance.AddPopUp(dialog);
+        else PopUpManager.Instance.LeadTo(dialog);
     }
 }

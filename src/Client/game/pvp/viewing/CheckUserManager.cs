@@ -43,7 +43,7 @@ public sealed class CheckUserManager : GameSingleton<CheckUserManager>, IGameSin
 
         void Open()
         {
-            if (DialogOf(user, func_type) is { } dialog) PopUpManager.Instance.AddPopUp(dialog, user);
+            if (DialogOf(user, func_type) is { } dialog) PopUpManager.Instance.LeadTo(dialog, user);
         }
     }
 
@@ -79,6 +79,6 @@ public sealed class CheckUserManager : GameSingleton<CheckUserManager>, IGameSin
     void Show(CheckUserData user, NpcType npc_type)
     {
         _npc_type = npc_type;
-        PopUpManager.Instance.AddPopUp(CheckUserInfoUIDialog.Instance, user);
+        PopUpManager.Instance.LeadTo(CheckUserInfoUIDialog.Instance, user);
     }
 }

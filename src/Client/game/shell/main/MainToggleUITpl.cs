@@ -40,6 +40,7 @@ public sealed class MainToggleUITpl : MainToggleUITplGen
     protected override void _OnClickButton_unselected()
     {
         PlayClick();
+        PopUpManager.Instance.Go();
         if (_function_type != FunctionType.GUILD && MainUIScene.Instance?.IsShowPage(FunctionType.GUILD) == true)
         {
             ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_PAGE_EXIT, new System.Action(ShowUI)); // its doors shut first
@@ -51,6 +52,7 @@ public sealed class MainToggleUITpl : MainToggleUITplGen
 
     static void ShowGuild()
     {
+        if (!PopUpManager.Instance.Is_Awaited) return;
         if (GuildManager.Instance.IfUserHasGuild()) MainUIScene.Instance?.ShowPage(FunctionType.GUILD);
         else GuildManager.Instance.GuildRecommendNew(true, true);
     }

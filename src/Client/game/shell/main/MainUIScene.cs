@@ -88,6 +88,7 @@ public sealed partial class MainUIScene : MainUISceneGen, IUINavigationProxy
             tab.UpdateSelected();
         }
         foreach (var other in _page_map.Values) if (other != page) other.SetVisible(false);
+        PopUpManager.Instance.Go();
         var last_page = _current_page;
         _current_page = type;
         page.SetVisible(true);

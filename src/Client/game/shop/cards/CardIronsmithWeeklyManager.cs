@@ -24,7 +24,7 @@ public sealed class CardIronsmithWeeklyManager : GameSingleton<CardIronsmithWeek
 
     public bool CanGetReward() => Card.Latest is { can_get_reward: not 0 };
 
-    public void OpenUIDialog() => PullData(() => PopUpManager.Instance.AddPopUp(BlackSmithCardUIDialog.Instance));
+    public void OpenUIDialog() => PullData(() => PopUpManager.Instance.LeadTo(BlackSmithCardUIDialog.Instance));
 
     public void PullData(Action? success_callback) => Card.Pull(success_callback);
 

@@ -64,7 +64,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
         if (pull_data) PullData(Pop);
         else Pop();
 
-        static void Pop() => PopUpManager.Instance.AddPopUp(CardPrivilegeUIDialog.Instance);
+        static void Pop() => PopUpManager.Instance.LeadTo(CardPrivilegeUIDialog.Instance);
     }
 
     public bool OnBuyStart(IapProductConfig config, string gift_id) => _guard.TryStart();

@@ -118,8 +118,8 @@ public sealed class LevelFundManager : GameSingleton<LevelFundManager>, IGameSin
 
     static void _OpenUIDialog(LevelFundType type)
     {
-        if (type == LevelFundType.Role_Level) PopUpManager.Instance.AddPopUp(FundRoleLevelUIDialog.Instance);
-        else if (type == LevelFundType.Box_Level) PopUpManager.Instance.AddPopUp(FundChestLevelUIDialog.Instance);
+        if (type == LevelFundType.Role_Level) PopUpManager.Instance.LeadTo(FundRoleLevelUIDialog.Instance);
+        else if (type == LevelFundType.Box_Level) PopUpManager.Instance.LeadTo(FundChestLevelUIDialog.Instance);
     }
 
     void OnFunctionUnlock(object? opened)

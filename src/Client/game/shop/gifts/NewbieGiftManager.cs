@@ -60,7 +60,7 @@ public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameS
     public void OpenUIDialog(bool need_request)
     {
         if (need_request) FetchNewbieGiftInfo(() => OpenUIDialog(false));
-        else PopUpManager.Instance.AddPopUp(NewbieGiftUIDialog.Instance);
+        else PopUpManager.Instance.LeadTo(NewbieGiftUIDialog.Instance);
     }
 
     /// <summary>The gift shows itself when its function opens. Where the screen is taken, also by what began during the request, its dot is enough.</summary>

@@ -81,7 +81,7 @@ public sealed class UserSpecialGiftManager : GameSingleton<UserSpecialGiftManage
         action?.Invoke();
     });
 
-    public void OpenDialog(SpecialGiftToggleType type) => PulData(() => PopUpManager.Instance.AddPopUp(SpecialGiftUIDialog.Instance, type));
+    public void OpenDialog(SpecialGiftToggleType type) => PulData(() => PopUpManager.Instance.LeadTo(SpecialGiftUIDialog.Instance, type));
 
     public void BuyFreeDailySpecialGift(int gift_id, Action? action) => Claim(ServerApi.SERVER_API_BUY_DAILY_SPECIAL_GIFT, gift_id, action);
 

@@ -50,7 +50,7 @@ public sealed class ChargeAdditionManager : GameSingleton<ChargeAdditionManager>
         return ShowDayRedDot();
     }
 
-    public void OpenUIDialog() => PullData(() => PopUpManager.Instance.AddPopUp(ChargeAdditionUIDialog.Instance));
+    public void OpenUIDialog() => PullData(() => PopUpManager.Instance.LeadTo(ChargeAdditionUIDialog.Instance));
 
     /// <summary>Brings the points, too.</summary>
     public void PullData(Action? callback) => GameService.ServerPost<MsgUserChargeAdditionPull?>(ServerApi.SERVER_API_CHARGE_ADDITION_PULL_DATA, null, reply =>

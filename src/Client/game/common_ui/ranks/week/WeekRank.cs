@@ -6,7 +6,7 @@ using Corvel;
 /// <param name="Pull">Takes the fields of the request, and what to do with the rows.</param>
 public sealed record RankListSource(Action<Dictionary<string, object?>?, Action<List<RankRow>>> Pull, Func<UIDialog?> Dialog)
 {
-    public void Open(List<RankRow> rows) => PopUpManager.Instance.AddPopUp(Dialog(), rows);
+    public void Open(List<RankRow> rows) => PopUpManager.Instance.LeadTo(Dialog(), rows);
 }
 
 /// <summary>The running week of a ranking, and the player's place in it.</summary>

@@ -49,7 +49,7 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
 
     public void OpenMainUIDialog() => OpenFresh(() => FishMatchMainUIDialog.Instance);
 
-    public void OpenRankUIDialog() => GetRankList(reply => PopUpManager.Instance.AddPopUp(FishMatchRankUIDialog.Instance, reply), null);
+    public void OpenRankUIDialog() => GetRankList(reply => PopUpManager.Instance.LeadTo(FishMatchRankUIDialog.Instance, reply), null);
 
     /// <summary>Once the match is over, asks until its prize or the next match is known.</summary>
     public void CheckReward()
@@ -128,6 +128,6 @@ public sealed partial class FishMatchManager : GameSingleton<FishMatchManager>, 
         _last_fetch_data_time = TimeUtil.Now;
         FetchMatchData(Open, null);
 
-        void Open() => PopUpManager.Instance.AddPopUp(dialog());
+        void Open() => PopUpManager.Instance.LeadTo(dialog());
     }
 }

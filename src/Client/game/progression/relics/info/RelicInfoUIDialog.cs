@@ -40,7 +40,7 @@ public sealed partial class RelicInfoUIDialog : RelicInfoUIDialogGen
     {
         base.OnShowDialog(param);
         if (param is not int id) return;
-        ListenWhileShown(ClientEventDef.RELIC_LEVEL_UP, _ => OnLevelUp());
+        ListenWhileShown(ClientEventDef.RELIC_LEVEL_UP, OnLevelUp);
         ListenWhileShown(ClientEventDef.RELIC_BOOK_CORRECTED, _ => _UpdateRelicInfo());
         ListenWhileShown(ClientEventDef.RELIC_ACTIVE, _ => CloseDialog());
         (_can_click, Current_Chosen_Id, _history_chosen_id) = (true, id, id);
@@ -102,8 +102,10 @@ public sealed partial class RelicInfoUIDialog : RelicInfoUIDialogGen
         return index >= 0 && index < ids.Count ? ids[index] : null;
     }
 
-    void OnLevelUp()
+    /// <param name="id">He may have leafed on since.</param>
+    void OnLevelUp(object? id)
     {
+        if (id is int other && other != Current_Chosen_Id) return;
         if (Level == 1)
         {
             Restore();
