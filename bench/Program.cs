@@ -9,6 +9,7 @@ namespace Bench;
 /// "Bench excursions" fits the trip and the burrows to him,
 /// "Bench ladders" plays arena and hero board, "Bench hunts" weighs the bounty's bosses,
 /// "Bench openings [FEATURE ...]" takes the tour and tells what each dialog costs, "Bench hours" leaves the game open for eight hours,
+/// "Bench painting [STOP ...]" tells what pages cost where the processor draws,
 /// "Bench month" sums up what can be bought. With ANCHOR_SCENE in the environment
 /// it shows one scene in a window and prints its frame times: that is how other programs are measured in turn with ours.
 /// </summary>
@@ -54,6 +55,11 @@ static class Program
         if (words is ["openings", .. var features])
         {
             Openings.Visit(features);
+            return 0;
+        }
+        if (words is ["painting", .. var stops])
+        {
+            Painting.Compare(stops);
             return 0;
         }
         if (words is ["hours"])

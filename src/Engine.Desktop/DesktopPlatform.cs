@@ -86,6 +86,8 @@ public sealed unsafe class DesktopPlatform : IPlatform, IDisposable
     /// <summary>Pictures are painted though nothing in them changed.</summary>
     internal bool PaintsAlways { set => renderer.PaintsAlways = value; }
 
+    internal bool PaintsWhole { set => renderer.PaintsWhole = value; }
+
     internal bool Focused { set => window.Focused = value; }
 
     internal bool Hidden { set => _ = value ? SDL_HideWindow(window.Handle) : SDL_ShowWindow(window.Handle); }

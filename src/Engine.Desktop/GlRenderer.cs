@@ -5,6 +5,7 @@ using System.Runtime.InteropServices;
 using Engine.Platform;
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -15,9 +16,9 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     const string Corner = """
         #version 330 core
         layout(location = 0) in vec2 position; layout(location = 1) in vec2 uv; layout(location = 2) in vec4 color;
-        uniform vec2 screen;
+        uniform vec3 screen;
         out vec2 at; out vec4 tint; out vec2 place;
-        void main() { at = uv; tint = vec4(color.rgb * color.a, color.a); place = position; gl_Position = vec4(position / screen * 2.0 - 1.0, 0.0, 1.0); }
+        void main() { at = uv; tint = vec4(color.rgb * color.a, color.a); place = position; gl_Position = vec4((position / screen.xy * 2.0 - 1.0) * vec2(1.0, screen.z), 0.0, 1.0); }
         """;
     const string Plain = """
         #version 330 core
@@ -43,12 +44,19 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
+    /// <summary>The game's picture in the window, or alone and upside down.</summary>
+    readonly record struct Target(int X, int Y, int Width, int Height, float Scale, bool FromTop);
+
     readonly SdlWindow window;
     readonly GL gl;
     readonly uint plain, special, vertices, indices, layout;
     readonly int plainScreen, specialScreen, hole, how;
     readonly GlMargins margins;
-    readonly HashSet<int> alive = [];
+    readonly Dictionary<int, TextureState> textures = [];
+    /// <summary>Only where the processor draws.</summary>
+    readonly ChangedSquares? changes;
+    readonly GlCanvas canvas;
+    uint changesOfTextures;
     DrawList? last;
     int lastVersion = -1;
 
@@ -80,7 +88,10 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         White = (uint)AddTexture(1, 1, [255, 255, 255, 255]);
-        alive.Clear();
+        textures.Clear();
+        textures[0] = new TextureState(0, Opacity.Everywhere);
+        canvas = new GlCanvas(gl);
+        if (IsSoftware) changes = new ChangedSquares(textures);
         if (!window.Hidden) FillWindow();
     }
 
@@ -92,6 +103,9 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     public bool Shows => true;
 
     internal bool PaintsAlways { get; set; }
+
+    /// <summary>The whole picture each time, also where the processor draws.</summary>
+    internal bool PaintsWhole { get; set; }
 
     public int AddTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
@@ -107,7 +121,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         Set(TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.35f);
         gl.GenerateMipmap(TextureTarget.Texture2D);
-        alive.Add((int)texture);
+        textures[(int)texture] = new TextureState(++changesOfTextures, IsSoftware ? Opacity.Of(width, height, rgba) : null);
         return (int)texture;
     }
 
@@ -121,11 +135,12 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         fixed (byte* data = rgba)
             gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        textures[texture] = new TextureState(++changesOfTextures, null);
     }
 
     public void DropTexture(int texture)
     {
-        if (alive.Remove(texture)) gl.DeleteTexture((uint)texture);
+        if (textures.Remove(texture)) gl.DeleteTexture((uint)texture);
     }
 
     /// <summary>The landscape of the margins, until the game has a picture: a new window would be black.</summary>
@@ -140,28 +155,66 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         if (last is null && frame.Items.Count == 0) return;
         last = frame;
-        if (window.Hidden || !window.Exposed && !PaintsAlways && frame.Version == lastVersion) return;
-        Paint(frame);
-        SDL_GL_SwapWindow(window.Handle);
+        if (window.Hidden || !window.Exposed && !PaintsAlways && frame.Version == lastVersion && changes is not { Lags: true }) return;
+        if (Paint(frame, exact: frame.Version == lastVersion)) SDL_GL_SwapWindow(window.Handle);
         lastVersion = frame.Version;
         window.Exposed = false;
     }
 
-    void Paint(DrawList frame)
+    /// <summary>False when it would look like the last one.</summary>
+    bool Paint(DrawList frame, bool exact)
     {
         var (x, y, width, height, scale) = window.Place();
         gl.Disable(EnableCap.ScissorTest);
+        if (PaintsWhole || changes?.Find(frame, new SKSizeI(width, height), scale, exact) != true)
+        {
+            changes?.Forget();
+            margins.Paint(window.Pixels, x, y, width, height);
+            var target = new Target(x, y, width, height, scale, FromTop: false);
+            Begin(in target, CollectionsMarshal.AsSpan(frame.Vertices), CollectionsMarshal.AsSpan(frame.Indices));
+            PaintItems(in target, frame, CollectionsMarshal.AsSpan(frame.Items), new Patch(new SKRectI(0, 0, width, height), 0, frame.Items.Count, IsCovered: false));
+            return true;
+        }
+        if (changes.Patches.Count > 0) PaintChanges(new Target(0, 0, width, height, scale, FromTop: true), frame, changes);
+        else if (!window.Exposed && !PaintsAlways) return false;
         margins.Paint(window.Pixels, x, y, width, height);
-        gl.Enable(EnableCap.ScissorTest);
-        gl.Viewport(x, y, (uint)width, (uint)height);
-        gl.Scissor(x, y, (uint)width, (uint)height);
-        gl.ClearColor(frame.Background.R, frame.Background.G, frame.Background.B, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        Upload(frame);
+        canvas.CopyTo(x, y, new SKRectI(0, 0, width, height));
+        return true;
+    }
 
+    void PaintChanges(in Target target, DrawList frame, ChangedSquares changes)
+    {
+        var size = new SKSizeI(target.Width, target.Height);
+        if (canvas.Size != size) canvas.Fill(size);
+        canvas.Begin();
+        Begin(in target, changes.Corners, CollectionsMarshal.AsSpan(changes.Indices));
+        foreach (var patch in changes.Patches) PaintItems(in target, frame, CollectionsMarshal.AsSpan(changes.Items), patch);
+        gl.Disable(EnableCap.ScissorTest);
+        canvas.End();
+    }
+
+    void Begin(in Target target, Span<Vertex> corners, Span<int> triangles)
+    {
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Viewport(target.X, target.Y, (uint)target.Width, (uint)target.Height);
+        gl.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, corners, BufferUsageARB.StreamDraw);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StreamDraw);
+    }
+
+    void PaintItems(in Target target, DrawList frame, Span<DrawItem> items, in Patch patch)
+    {
+        if (!patch.IsCovered)
+        {
+            Cut(in target, patch.Box);
+            gl.ClearColor(frame.Background.R, frame.Background.G, frame.Background.B, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
         uint program = 0, texture = 0;
         var clip = new Rect(float.NaN, 0, 0, 0);
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(frame.Items))
+        foreach (ref readonly var item in items.Slice(patch.FirstItem, patch.ItemCount))
         {
             var simple = item.Effect == DrawEffect.Plain && !item.Grey;
             var wanted = simple ? plain : special;
@@ -169,44 +222,32 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
             {
                 program = wanted;
                 gl.UseProgram(program);
-                gl.Uniform2(simple ? plainScreen : specialScreen, frame.Screen.X, frame.Screen.Y);
+                gl.Uniform3(simple ? plainScreen : specialScreen, frame.Screen.X, frame.Screen.Y, target.FromTop ? -1f : 1);
             }
             if (!simple)
             {
                 gl.Uniform4(how, item.Grey ? 1f : 0, item.Effect == DrawEffect.Add ? 1f : 0,
-                    item.Effect switch { DrawEffect.HoleCircle => 1f, DrawEffect.HoleRect => 2, DrawEffect.Bright => -1, _ => 0 }, scale);
+                    item.Effect switch { DrawEffect.HoleCircle => 1f, DrawEffect.HoleRect => 2, DrawEffect.Bright => -1, _ => 0 }, target.Scale);
                 gl.Uniform4(hole, item.Values.X, item.Values.Y, item.Values.Z, item.Values.W);
             }
-            if (item.Texture != 0 && !alive.Contains(item.Texture)) continue; // gone since this frame was made, and now it is painted once more
+            if (!textures.ContainsKey(item.Texture)) continue; // gone since this frame was made, and now it is painted once more
             var picture = item.Texture == 0 ? White : (uint)item.Texture;
             if (texture != picture) gl.BindTexture(TextureTarget.Texture2D, texture = picture);
-            if (clip != item.Clip)
-            {
-                clip = item.Clip;
-                int left = x + (int)MathF.Round(clip.X * scale), bottom = y + (int)MathF.Round(clip.Y * scale);
-                int right = x + (int)MathF.Round(clip.Right * scale), top = y + (int)MathF.Round(clip.Top * scale);
-                left = Math.Max(left, x);
-                bottom = Math.Max(bottom, y);
-                gl.Scissor(left, bottom, (uint)Math.Max(0, Math.Min(right, x + width) - left), (uint)Math.Max(0, Math.Min(top, y + height) - bottom));
-            }
+            if (clip != item.Clip) Cut(in target, SKRectI.Intersect(ChangedSquares.ToPixels(clip = item.Clip, target.Scale), patch.Box));
             gl.DrawElements(PrimitiveType.Triangles, (uint)item.IndexCount, DrawElementsType.UnsignedInt, (void*)(item.FirstIndex * sizeof(int)));
         }
     }
 
-    void Upload(DrawList frame)
-    {
-        gl.BindVertexArray(layout);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(frame.Vertices), BufferUsageARB.StreamDraw);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(frame.Indices), BufferUsageARB.StreamDraw);
-    }
+    /// <summary>Nothing is painted outside of this box.</summary>
+    void Cut(in Target target, SKRectI box) =>
+        gl.Scissor(target.X + box.Left, target.FromTop ? target.Height - box.Bottom : target.Y + box.Top, (uint)box.Width, (uint)box.Height);
 
     /// <summary>Paints the last picture once more and reads the whole window.</summary>
     public byte[]? Capture()
     {
         if (last is null) return null;
-        Paint(last);
+        window.Exposed = true;
+        Paint(last, exact: true);
         var (width, height) = window.Pixels;
         var row = width * 4;
         var upsideDown = new byte[row * height];
@@ -214,7 +255,6 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         fixed (byte* data = upsideDown) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         var result = new byte[upsideDown.Length];
         for (var y = 0; y < height; y++) upsideDown.AsSpan((height - 1 - y) * row, row).CopyTo(result.AsSpan(y * row));
-        window.Exposed = true;
         return result;
     }
 
@@ -223,7 +263,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         var (x, y, width, height, _) = window.Place();
         if (last is null || width <= 0 || height <= 0) return 0;
-        Paint(last);
+        window.Exposed = true;
+        Paint(last, exact: true);
         var texture = AddTexture(width, height, []);
         Set(TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         var frame = gl.GenFramebuffer();
@@ -233,7 +274,6 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BlitFramebuffer(x, y, x + width, y + height, 0, height, width, 0, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.DeleteFramebuffer(frame);
-        window.Exposed = true;
         return texture;
     }
 

@@ -24,11 +24,11 @@ sealed class Sitting : IPlatform, IDisposable
     readonly ManualTime _time = new();
     readonly LanguageType _language;
 
-    internal Sitting(string root, string data, string language, int width, int height, TimeSpan grown)
+    internal Sitting(string root, string data, string language, int width, int height, TimeSpan grown, bool paints = false)
     {
         _language = Enum.Parse<LanguageType>(language, ignoreCase: true);
         var packs = Path.Combine(root, "artifacts/packs");
-        _machine = new(new DesktopOptions("Playing", data, packs, Corvel.AssetResManifest.VersionIn(packs), "screens") { Size = (width, height), Unseen = true });
+        _machine = new(new DesktopOptions("Playing", data, packs, Corvel.AssetResManifest.VersionIn(packs), "screens") { Size = (width, height), Unseen = !paints });
         _input = new(width, height, data: data);
         var options = new ServerOptions(data)
         {
@@ -42,6 +42,8 @@ sealed class Sitting : IPlatform, IDisposable
         _server = Task.Run(() => LocalServer.Start(options)).Result;
         Begin(FIRST);
     }
+
+    internal DesktopPlatform Machine => _machine;
 
     public IWindow Window => _machine.Window;
     public IRenderer Renderer => _machine.Renderer;
