@@ -65,6 +65,7 @@ public sealed class StageFights : Adventuring
         Adventure.AdventureFight(); // a second tap before the first is answered
         Game.WaitFor<FightUIDialog>();
         Assert.Equal("Stage 1-2", Game.TextOf(stage, "text_adventure_title"));
+        Game.Until(() => Adventure.Last_Pick_Afk_Reward_Time > 0, what: "The basket's first look"); // it fills from now on, and nothing opens for that
         Assert.True(Watch(result => Assert.Equal(("1-1", "10 60"), (result.Fight!.Title, string.Join(' ', Counts(result, "Panel_reward"))))));
         Assert.False(AvatarFieldManager.Standing!.GameObject.Active); // behind the page
         Assert.Equal((1, 110, "1-2"), (Asked(FIGHT), Money(MoneyType.Box), Game.TextOf(Find(Page, "Proving_Ground"), "text_now_chapter")));
