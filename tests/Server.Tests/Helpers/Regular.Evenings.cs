@@ -48,7 +48,7 @@ sealed partial class Regular
             Deed.SummonPartner, Deed.MergeGem, Deed.PolishStone, Deed.RaiseWings, Deed.TrainMount, Deed.PickOwnCrop, Deed.VisitNeighbour, Deed.FightArena];
         var steps = ladders.ToDictionary(x => $"{x}", x => player.Deeds.Total(x));
         steps["lore"] = player.State<LoreState>().Levels.Values.Sum();
-        steps["goddess"] = GoddessState.Of(player) is var goddess ? 10 * goddess.Godhood + goddess.Stars : 0;
+        steps["goddess"] = GoddessState.Present(player) is var goddess ? 10 * goddess.Godhood + goddess.Stars : 0;
         foreach (var (supply, count) in player.State<FarmState>().Supplies) steps[$"{supply}"] = count;
         return steps;
     }

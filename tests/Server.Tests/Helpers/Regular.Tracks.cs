@@ -136,7 +136,7 @@ sealed partial class Regular
         {
         }
         // the skills that he does not use can wait for her last rank
-        var (worn, is_at_top) = await me.Act(player => (GoddessState.Of(player).Worn, GoddessState.Of(player).Godhood == GodhoodRow.All.Count));
+        var (worn, is_at_top) = await me.Act(player => (GoddessState.Present(player).Worn, GoddessState.Present(player).Godhood == GodhoodRow.All.Count));
         foreach (var skill in ChainRow.All.Select(x => x.get_skill).Where(x => x == worn || is_at_top)) await Repeat(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, ("skill_id", skill));
     }
 

@@ -146,6 +146,8 @@ public sealed class PopUpManager : Component
 
     public bool IsShow(string dialog_name) => _popup_list.Exists(x => x.Dialog.GameObject.Name == dialog_name);
 
+    public bool IsAnyWithMusic() => _popup_list.Exists(x => x.Dialog.Has_Own_Music);
+
     public bool IsAnyDialogDisplaying() => _popup_list.Count > 0;
 
     /// <summary>None is open, and none is on its way out.</summary>

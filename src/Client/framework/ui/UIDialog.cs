@@ -23,6 +23,9 @@ public class UIDialog : UITemplate
     public virtual bool Click_Mask_Close => true;
     /// <summary>Seconds after the show before such a tap counts.</summary>
     public virtual float Mask_Close_Delay => 0;
+
+    /// <summary>While it is open no place gives the music back.</summary>
+    public virtual bool Has_Own_Music => false;
     /// <summary>What leaves it, where no button is named for that.</summary>
     internal virtual Component? Leave_Button => null;
     /// <summary>Once hidden it is not kept for the next time.</summary>

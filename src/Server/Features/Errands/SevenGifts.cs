@@ -17,19 +17,19 @@ static class SevenGifts
     }
 
     [AtSignIn]
-    static void SignIn(Player player, MsgUserGetResult reply) => Visit(player);
+    static void SignIn(Player player, MsgUserGetResult reply) => Present(player);
 
     [Answers(ServerApi.SERVER_API_SEVEN_DAYS_GIFT_PULL_INFO)]
     static MsgUserSevenDaysGift Describe(Player player)
     {
-        var state = Visit(player);
+        var state = Present(player);
         return new() { total_count = state.Visits, already_picked = string.Join('|', state.Picked) };
     }
 
     [Answers(ServerApi.SERVER_API_SEVEN_DAYS_GIFT_GET_AWARD, Needs = FunctionType.SEVEN_DAYS_GIFT)]
     static MsgUserSevenDaysGift Pick(Player player, Form form)
     {
-        var state = Visit(player);
+        var state = Present(player);
         var day = form.Int("day_id", 1, state.Visits);
         if (state.Picked.Contains(day)) return Describe(player);
         state.Picked.Add(day);
@@ -46,7 +46,7 @@ static class SevenGifts
         state.Picked = [.. Enumerable.Range(1, int.Min((int)age.Days, DayGiftRow.All.Count))];
     }
 
-    static SevenGiftsState Visit(Player player)
+    static SevenGiftsState Present(Player player)
     {
         var state = player.State<SevenGiftsState>();
         if (state.Last_Day < Clock.Today && state.Visits < DayGiftRow.All.Count) (state.Visits, state.Last_Day) = (state.Visits + 1, Clock.Today);

@@ -24,12 +24,12 @@ public static class FishingTasks
     [Answers(ServerApi.SERVER_API_FISH_PULL_TASK_DATA)]
     public static MsgUserFishTask Describe(Player player)
     {
-        var wishes = Today(player);
+        var wishes = Present(player);
         var list = string.Join('|', wishes.Select(x => $"{x.Id}#{x.Given}#{(x.Rewarded ? 1 : 0)}"));
         return new() { task_list = list, rewarded_num = wishes.Count(x => x.Rewarded), refresh_time = Period.Today.Start };
     }
 
-    public static bool PrizeWaits(Player player) => Today(player).Exists(IsOwed);
+    public static bool PrizeWaits(Player player) => Present(player).Exists(IsOwed);
 
     public static bool Want(Player player, FishRow fish) => Wanting(player, fish).Any();
 
@@ -41,7 +41,7 @@ public static class FishingTasks
     [AtNewDay]
     static void SendLeftovers(Player player)
     {
-        if (player.Has(FunctionType.FISH)) Today(player);
+        if (player.Has(FunctionType.FISH)) Present(player);
     }
 
     [Answers(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, Needs = FunctionType.FISH)]
@@ -62,7 +62,7 @@ public static class FishingTasks
         var wish = Unclaimed(player, form);
         if (IsDone(wish)) return Describe(player);
         player.Spend(MoneyType.TaskRefreshTicket, 1);
-        (wish.Id, wish.Given) = (DrawBeside(player, Today(player)), 0);
+        (wish.Id, wish.Given) = (DrawBeside(player, Present(player)), 0);
         player.Did(Deed.SwapFishingTask);
         return Describe(player);
     }
@@ -70,14 +70,14 @@ public static class FishingTasks
     [Answers(ServerApi.SERVER_API_FISH_RESET_TASK, Needs = FunctionType.FISH)]
     static MsgUserFishTask Renew(Player player)
     {
-        var wishes = Today(player);
+        var wishes = Present(player);
         if (wishes.Exists(x => !x.Rewarded)) throw new ResultCodeException(ResultCode.FishTaskRemain);
         player.Spend(MoneyType.TaskResetTicket, 1);
         wishes.Clear();
         return Describe(player);
     }
 
-    static List<Wish> Today(Player player)
+    static List<Wish> Present(Player player)
     {
         var wishes = player.State<FishingTaskDay>(Period.Today, ended =>
             Leftovers.Send(player, "MAIL_FISHING_TASKS", "MAIL_FISHING_TASKS_TEXT", ended.Wishes.Where(IsOwed).Select(x => RowOf(x).reward_list))).Wishes;
@@ -94,11 +94,11 @@ public static class FishingTasks
     static Wish Unclaimed(Player player, Form form)
     {
         var id = form.Int("task_id");
-        var wish = Today(player).Find(x => x.Id == id) ?? throw new ResultCodeException(ResultCode.FishTaskInvalid);
+        var wish = Present(player).Find(x => x.Id == id) ?? throw new ResultCodeException(ResultCode.FishTaskInvalid);
         return wish.Rewarded ? throw new ResultCodeException(ResultCode.FishTaskIsRewarded) : wish;
     }
 
-    static IEnumerable<Wish> Wanting(Player player, FishRow fish) => Today(player).Where(x => !IsDone(x) && RowOf(x).Wants(fish));
+    static IEnumerable<Wish> Wanting(Player player, FishRow fish) => Present(player).Where(x => !IsDone(x) && RowOf(x).Wants(fish));
 
     static FishTaskRow RowOf(Wish wish) => FishTaskRow.Get(wish.Id);
 

@@ -16,7 +16,7 @@ static class Goddess
     [Answers(ServerApi.SERVER_API_GODDESS_PULL_DATA)]
     static MsgGoddess Describe(Player player)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         var has_burst = goddess.Burst;
         (goddess.Burst, goddess.Star_Told) = (false, IsStarDue(player, goddess));
         return new()
@@ -36,7 +36,7 @@ static class Goddess
     [Answers(ServerApi.SERVER_API_GODDESS_UNSEAL, Needs = FunctionType.GODDESS)]
     static MsgGoddess Unseal(Player player)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         if (goddess.Due != 0) throw Refusal("GODDESS_CHAIN_RUNS");
         var chain = goddess.NextChain() ?? throw Refusal("GODDESS_CHAINS_GONE");
         if (Tale.Passed(player) < chain.require_pass_chapter) throw Refusal("GODDESS_CHAIN_NEEDS_TALE");
@@ -48,7 +48,7 @@ static class Goddess
     [Answers(ServerApi.SERVER_API_GODDESS_AWAKING_GODDESSHOOD, Needs = FunctionType.GODDESS)]
     static MsgGoddess Awaken(Player player)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         if (goddess.NextChain() is not null) throw Refusal("GODDESS_STILL_CHAINED");
         if (goddess.NextStar() is not null) throw Refusal("GODDESS_STARS_NOT_FULL");
         var rank = GodhoodRow.Find(goddess.Godhood + 1) ?? throw Refusal("UI_GODDESS_COMPLETE");
@@ -62,14 +62,14 @@ static class Goddess
     [Answers(ServerApi.SERVER_API_GODDESS_PULL_GODPOWER_TASK_DATA)]
     static MsgGoddessGodpowerTask PullConditions(Player player)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         return new() { datas = Tale.Records(player, goddess, goddess.NextStar()?.Goals ?? []) };
     }
 
     [Answers(ServerApi.SERVER_API_GODDESS_ACTIVE_GODPOWER, Needs = FunctionType.GODDESS)]
     static MsgGoddess LightStar(Player player)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         var star = goddess.NextStar() ?? throw Refusal("GODDESS_NO_STAR");
         if (!IsStarDue(player, goddess)) throw Refusal("GODDESS_GODPOWER_ACTIVE_REQUIRE_CONDITION");
         player.Spend(MoneyType.GoddessFlyStone, star.consume_fly_stone);
@@ -80,7 +80,7 @@ static class Goddess
     [Answers(ServerApi.SERVER_API_GODDESS_SKILL_UPGRADE, Needs = FunctionType.GODDESS)]
     static MsgGoddessSkillUpgrade RaiseSkill(Player player, Form form)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         var skill = FreeSkill(goddess, form);
         var upgrade = GoddessUpgradeRow.Find(goddess.Skills[skill] + 1) ?? throw Refusal("GODDESS_SKILL_MAX_LEVEL");
         if (!upgrade.IsOpenAt(goddess.Godhood, goddess.Stars)) throw Refusal("GODDESS_SKILL_NEEDS_RANK");
@@ -91,7 +91,7 @@ static class Goddess
     [Answers(ServerApi.SERVER_API_GODDESS_CHANGE_SKILL, Needs = FunctionType.GODDESS)]
     static void ChangeSkill(Player player, Form form)
     {
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         var skill = FreeSkill(goddess, form);
         goddess.Worn = form.Int("unwear", 0, 1) == 1 ? 0 : skill;
     }
@@ -99,7 +99,7 @@ static class Goddess
     [AtDeed]
     static void Watch(Player player)
     {
-        if (!player.Has(FunctionType.GODDESS) || GoddessState.Of(player) is not { Star_Told: false } goddess) return;
+        if (!player.Has(FunctionType.GODDESS) || GoddessState.Present(player) is not { Star_Told: false } goddess) return;
         if (goddess.NextStar()?.Goals.Exists(x => player.Deeds.News.Contains(x.Deed)) != true || !IsStarDue(player, goddess)) return;
         goddess.Star_Told = true;
         player.Push(ProcDefination.GoddessGodpowerTaskFinish, new MsgGoddessGodpowerTaskFinish());
@@ -109,7 +109,7 @@ static class Goddess
     static void Strengthen(Player player, Share share)
     {
         if (!player.Has(FunctionType.GODDESS)) return;
-        var goddess = GoddessState.Of(player);
+        var goddess = GoddessState.Present(player);
         if (GodPowerRow.Of(goddess.Godhood, goddess.Stars) is not { } star) return;
         share.Add(star.add_speed, star.add_hp, star.add_attack, star.add_defend);
         for (var rate = GameProperty.SUCK_BLOOD; rate <= GameProperty.STUN; rate++) share.Add(rate, star.add_prob);
@@ -118,7 +118,7 @@ static class Goddess
 
     [Arms]
     static Team Arm(Player player, Team side) =>
-        player.Has(FunctionType.GODDESS) && GoddessState.Of(player) is { Worn: > 0 } goddess ? side.WithGoddessSkill(goddess.Worn, goddess.Skills[goddess.Worn]) : side;
+        player.Has(FunctionType.GODDESS) && GoddessState.Present(player) is { Worn: > 0 } goddess ? side.WithGoddessSkill(goddess.Worn, goddess.Skills[goddess.Worn]) : side;
 
     /// <summary>A chain for each chapter; she wakes with the last. The worn skill is as high as her rank allows.</summary>
     [Grows(FunctionType.GODDESS, Order = Tale.GROWS_AT + 1)]

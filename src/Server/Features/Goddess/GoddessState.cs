@@ -25,7 +25,7 @@ sealed class GoddessState : TaskBook
     public int Worn { get; set; }
 
     /// <summary>As she is by now: a chain whose time is over has burst, whoever asks.</summary>
-    public static GoddessState Of(Player player)
+    public static GoddessState Present(Player player)
     {
         var goddess = player.State<GoddessState>();
         if (goddess.Due == 0 || goddess.Due > Clock.Now) return goddess;

@@ -32,6 +32,8 @@ public sealed partial class FightUIDialog : FightUIDialogGen
         (FightEventType.PLAY_SKILL, OnPlaySkill), (FightEventType.HP_CHANGE, OnUnitHpChange),
     ];
 
+    public override bool Has_Own_Music => true;
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);

@@ -39,6 +39,8 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
         PopUpManager.Instance.RemovePopUp(typeof(BountyFightUIDialog));
     }
 
+    public override bool Has_Own_Music => true;
+
     protected override void OnAwake()
     {
         base.OnAwake();

@@ -41,7 +41,7 @@ public static class PlaceTune
     static IEnumerator GiveBack()
     {
         yield return null;
-        if (PopUpManager.Instance.IsShow(typeof(FightUIDialog)) || PopUpManager.Instance.IsShow(typeof(BountyFightUIDialog))) yield break;
+        if (PopUpManager.Instance.IsAnyWithMusic()) yield break;
         if (_entered.Count > 0 || UITemplate.Standing<MainUIScene>() is not null) Resume();
     }
 

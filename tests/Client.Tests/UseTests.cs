@@ -11,8 +11,8 @@ using Xunit;
 
 namespace Client.Tests;
 
-/// <summary>What nothing in the game uses lies in folders called "spare" or bears the attribute, and nothing else does.</summary>
-public partial class SpareTests
+/// <summary>Who uses whom in the client.</summary>
+public partial class UseTests
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
@@ -34,8 +34,18 @@ public partial class SpareTests
 
     static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(Root(), folder), pattern, SearchOption.AllDirectories).Where(x => !x.Contains("/obj/"));
 
+    /// <summary>They may know the player and the shell around all pages.</summary>
     [Fact]
-    public void What_is_marked_is_what_nothing_uses()
+    public void What_all_screens_share_uses_no_feature()
+    {
+        var features = Directory.EnumerateDirectories(Path.Combine(Root(), "src/Client/game")).Select(x => Path.GetFileName(x)!).Except(["common_ui", "player", "shell"])
+            .SelectMany(x => Declared($"src/Client/game/{x}/*")).Where(x => x != typeof(ClientEventDef)).ToHashSet();
+        None("Shared, but calls a feature:", Declared("src/Client/game/common_ui/*").Where(x => x != typeof(ClientEventDef) && Used(x).Select(Outer).OfType<Type>().Any(features.Contains)));
+    }
+
+    /// <summary>What nothing in the game uses lies in folders called "spare" or bears the attribute, and nothing else does.</summary>
+    [Fact]
+    public void What_is_marked_as_spare_is_what_nothing_uses()
     {
         var types = Client.GetTypes().Where(x => !x.IsNested && x.Namespace != "UIBinderGenerator" && !x.Name.StartsWith('<')).ToList();
         var marked = types.Where(IsMarked).Concat(Declared("*/spare/*")).ToHashSet();
@@ -53,12 +63,12 @@ public partial class SpareTests
         var dead = types.Except(living).Where(x => x.GetMembers(Own).OfType<MethodBase>().Any() && x != typeof(SpareAttribute)).ToList();
         var tables = Declared("src/Client/data/tables/*").Intersect(living).SelectMany(x => x.GetMembers(Own)).Where(x => x is MethodInfo { IsSpecialName: false } or PropertyInfo).ToList();
         var idle = tables.Where(x => !IsUsed(x, used)).ToList();
-        Same("Nothing uses", dead.Except(marked).Concat<MemberInfo>(idle.Where(x => !IsMarked(x))));
-        Same("Marked as spare, but used:", marked.Intersect(living).Concat<MemberInfo>(tables.Except(idle).Where(IsMarked)));
-
-        static void Same(string what, IEnumerable<MemberInfo> found) =>
-            Assert.True(!found.Any(), $"{what} {string.Join(", ", found.Select(x => x.DeclaringType is { } owner ? $"{owner.Name}.{x.Name}" : x.Name).Order())}");
+        None("Nothing uses", dead.Except(marked).Concat<MemberInfo>(idle.Where(x => !IsMarked(x))));
+        None("Marked as spare, but used:", marked.Intersect(living).Concat<MemberInfo>(tables.Except(idle).Where(IsMarked)));
     }
+
+    static void None(string what, IEnumerable<MemberInfo> found) =>
+        Assert.True(!found.Any(), $"{what} {string.Join(", ", found.Select(x => x.DeclaringType is { } owner ? $"{owner.Name}.{x.Name}" : x.Name).Order())}");
 
     static bool IsMarked(MemberInfo member) => member.IsDefined(typeof(SpareAttribute), false);
 
@@ -116,7 +126,7 @@ public partial class SpareTests
                     foreach (var argument in call.GetGenericArguments()) yield return argument;
             }
             if (op.OperandType == OperandType.InlineString && method.DeclaringType != typeof(UIBinderGenerator.LayoutRows))
-                foreach (var named in Word().Matches(method.Module.ResolveString(BitConverter.ToInt32(code, i))).SelectMany(x => Named[x.Value])) yield return named;
+                foreach (var named in method.Module.ResolveString(BitConverter.ToInt32(code, i)).Split(' ', ',', '\n').SelectMany(x => Named[x.Split('.')[^1].Trim()])) yield return named;
             i += op.OperandType switch
             {
                 OperandType.InlineNone => 0,
