@@ -103,6 +103,22 @@ public sealed class TaskCard : IDisposable
         Assert.False(panel.Active);
     }
 
+    [Theory]
+    [InlineData(LanguageType.EN)]
+    [InlineData(LanguageType.DE)]
+    public void Every_task_fits_the_card(LanguageType language)
+    {
+        _game = new Game();
+        Lang.ChangeLangType(language);
+        _game.Enter();
+        var name = Game.Element(Card, "Text_name").Get<TextGraphic>()!;
+        Assert.All(MainTaskConfig.ConfigMap.Values, x =>
+        {
+            name.Text = MainTaskText.Of(x);
+            Assert.True(name.Fitted.Extent.Y <= name.RectTransform.Height + name.Fitted.Size * 0.25f, name.Text); // letters are lower than their lines
+        });
+    }
+
     [Fact]
     public void Tasks_are_worded_by_their_type()
     {

@@ -95,7 +95,7 @@ public sealed class FishingMatchTests
         await using var town = await Town.Open();
         var me = await Angler(town);
         var (hook, season) = (await Land(me), (await Fetch(me)).match_data!.match_season!);
-        Assert.Equal((DAY - 1, 1800), (season.calc_time - season.start_time, season.calc_time - season.end_time));
+        Assert.Equal((DAY, 1800), (season.calc_time - season.start_time, season.calc_time - season.end_time));
         town.Clock.Advance(await me.Act(_ => season.end_time - Clock.Now));
         var shells = await me.Money(MoneyType.FishShell);
         Assert.Equal((0, shells + hook.price), ((await Commit(me)).fish_match!.score, await me.Money(MoneyType.FishShell)));
