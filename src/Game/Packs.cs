@@ -3,9 +3,9 @@ using System.Collections.Generic;
 using System.IO;
 using System.IO.Compression;
 using System.Linq;
-using System.Security.Cryptography;
 using System.Text.Json;
 using System.Threading.Tasks;
+using Corvel;
 using ServerCommon;
 
 namespace Sprigchest;
@@ -15,7 +15,7 @@ static class Packs
 {
     const string LIST = "assets_version_info.txt";
 
-    sealed record Listed(FileInfo File, long Size, string? Md5);
+    sealed record Listed(FileInfo File, AssetBundleInfo Pack);
 
     /// <summary>Beside the program, or where the build leaves them.</summary>
     public static string Folder
@@ -37,13 +37,13 @@ static class Packs
     {
         var list = Path.Combine(Folder, LIST);
         if (Read(list) is not { } packs) Damaged(list);
-        else if (packs.Find(x => !x.File.Exists || x.File.Length != x.Size) is { } cut) Damaged(cut.File.FullName);
+        else if (packs.Find(x => !x.File.Exists || x.File.Length != x.Pack.size) is { } cut) Damaged(cut.File.FullName);
         else return Task.Run(CheckContents);
         return Task.CompletedTask;
 
         void CheckContents()
         {
-            if (packs.Find(x => !IsSound(x)) is { } changed) Damaged(changed.File.FullName);
+            if (packs.Find(x => !x.Pack.IsIn(x.File.FullName)) is { } changed) Damaged(changed.File.FullName);
         }
 
         void Damaged(string file) => notices.Tell(new PlayerNotice("STARTUP_PACK_DAMAGED", "{file}", file) { EndsTheGame = true });
@@ -73,24 +73,11 @@ static class Packs
             var folder = Path.GetDirectoryName(list)!;
             using var json = JsonDocument.Parse(File.ReadAllBytes(list));
             return [.. json.RootElement.GetProperty("assets").EnumerateObject()
-                .Select(x => new Listed(new(Path.Combine(folder, x.Name)), x.Value.GetProperty("size").GetInt64(), x.Value.GetProperty("md5").GetString()))];
+                .Select(x => new Listed(new(Path.Combine(folder, x.Name)), new() { size = x.Value.GetProperty("size").GetInt64(), md5 = x.Value.GetProperty("md5").GetString()! }))];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or KeyNotFoundException or InvalidOperationException)
         {
             return null;
-        }
-    }
-
-    static bool IsSound(Listed pack)
-    {
-        try
-        {
-            using var contents = pack.File.OpenRead();
-            return Convert.ToHexString(MD5.HashData(contents)) == pack.Md5;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return false;
         }
     }
 }

@@ -78,6 +78,7 @@ static Leave Show(Options options, Task<LocalServer>? starting, Notices notices)
         Margins = Packs.WindowPicture("margins"),
     });
     GameStart.Begin(platform, options.Server);
+    if (FilePathHelper.Was_Damaged) notices.Tell(new("UPDATE_DAMAGED"));
     try
     {
         if (starting?.GetAwaiter().GetResult() is { } server)

@@ -16,7 +16,7 @@ namespace Client.Tests;
 /// </summary>
 public sealed class ClientApp : IDisposable
 {
-    public const string KEYS = """{"requestUrl": "localhost:1", "sKey": "0123456789abcdef0123456789abcdef", "sIv": "AAECAwQFBgcICQoLDA0ODw=="}""";
+    public const string KEYS = """{"sKey": "0123456789abcdef0123456789abcdef", "sIv": "AAECAwQFBgcICQoLDA0ODw=="}""";
 
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("sprigchest-client-");
     readonly HeadlessApp _app;
@@ -34,6 +34,7 @@ public sealed class ClientApp : IDisposable
         _app = new HeadlessApp(platform) { Passing = x => clock.Advance(x) };
         FreshStart.Run(); // a test without a client may have asked for the language
         GameStart.Begin(platform, game: typeof(ClientApp).Assembly);
+        Settings.UseServer("http://localhost:1");
         Log.Least = LogKind.Info;
         Log.Written += (text, _, kind) => Said.Add($"{kind}: {text}");
         BuildRoots();

@@ -15,7 +15,7 @@ public sealed class WebCall : Pending, IDisposable
     public const string TooLong = "The answer is too long";
 
     /// <summary>No more room is made on a server's word alone.</summary>
-    const int Believed = 64 << 20;
+    internal const int Believed = 64 << 20;
 
     readonly CancellationTokenSource ended = new();
     long received, length;
@@ -115,8 +115,9 @@ public static class Web
     /// <summary>The time of one of them is over, or it was given up, and it will return any moment.</summary>
     internal static bool IsEnding => Volatile.Read(ref ending) > 0;
 
+    /// <summary>An answer of more than 64 MB fails.</summary>
     public static WebCall Post(string address, IEnumerable<KeyValuePair<string, string>> form, float limit = 5) =>
-        Start(HttpMethod.Post, address, new FormUrlEncodedContent(form), limit);
+        Start(HttpMethod.Post, address, new FormUrlEncodedContent(form), limit, WebCall.Believed);
 
     /// <summary>Sends a file as the one field of a form.</summary>
     public static WebCall Upload(string address, string field, string file, string type, byte[] bytes, float limit)

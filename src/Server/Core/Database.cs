@@ -53,6 +53,7 @@ sealed class Database : IDisposable
         try
         {
             _connection.Open();
+            Disk.CloseToOthers(file); // its write-ahead log will be as closed
             Check();
             Transact(() => Grow(file, steps));
         }

@@ -31,7 +31,9 @@ namespace Server;
 public sealed class LocalServer : IAsyncDisposable
 {
     /// <summary>Far below the files that a process may open.</summary>
-    const int MOST_CONNECTIONS = 200;
+    const int MOST_CONNECTIONS = 800;
+    /// <summary>Whoever has said nothing for so long makes room for others.</summary>
+    static readonly TimeSpan _greeting_limit = TimeSpan.FromSeconds(2);
     static readonly TimeSpan _tick = TimeSpan.FromSeconds(1);
 
     readonly ServerOptions _options;
@@ -233,7 +235,8 @@ public sealed class LocalServer : IAsyncDisposable
     {
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxConcurrentConnections = MOST_CONNECTIONS;
-        options.Listen(IPAddress.Loopback, port);
+        options.Limits.RequestHeadersTimeout = _greeting_limit;
+        options.Listen(IPAddress.Loopback, port, x => x.Use(next => connection => Greet(connection, next)));
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         var http = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
         try
@@ -246,6 +249,21 @@ public sealed class LocalServer : IAsyncDisposable
             http.Dispose();
             return await Serve(0);
         }
+    }
+
+    async Task Greet(ConnectionContext connection, ConnectionDelegate next)
+    {
+        try
+        {
+            using var limit = new CancellationTokenSource(_greeting_limit, Clock);
+            var first = await connection.Transport.Input.ReadAsync(limit.Token);
+            connection.Transport.Input.AdvanceTo(first.Buffer.Start); // the request is read from its beginning
+        }
+        catch (OperationCanceledException)
+        {
+            return;
+        }
+        await next(connection);
     }
 
     /// <summary>Kestrel without a host around it: no settings from outside, no signal handlers.</summary>

@@ -209,6 +209,7 @@ sealed class PushNode : IAsyncDisposable
         }
         catch (ResultCodeException)
         {
+            connection.Dismiss(); // first, for the refused window hangs up
             return connection.Send(Packets.Reply(packet, false));
         }
         var uid = running.Player.Id;

@@ -58,6 +58,7 @@ public sealed class WebTests : IDisposable
     [Theory]
     [InlineData("200 OK\r\nContent-Length: 3\r\n\r\nabc", null, "abc")]
     [InlineData("200 OK\r\nContent-Length: 0\r\n\r\n", null, "")]
+    [InlineData("200 OK\r\nContent-Length: 99999999\r\n\r\nabc", WebCall.TooLong, "")]
     [InlineData("500 Bad\r\nContent-Length: 3\r\n\r\nabc", "Status 500", "")]
     [InlineData(null, "Timeout", "")]
     public void A_form_is_posted_and_the_answer_comes_in_a_later_frame(string? answer, string? error, string text)

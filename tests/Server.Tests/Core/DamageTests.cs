@@ -113,6 +113,15 @@ public class DamageTests
         Assert.Equal($"1 {json}", Sql(town, "SELECT count(*) || ' ' || json FROM damaged_states"));
     }
 
+    [Fact]
+    public async Task A_new_world_has_a_key_that_no_joined_server_knows()
+    {
+        await using var town = await Town.Open();
+        AccountFile.Keep(town.Folder, "travelled");
+        await town.Restart();
+        Assert.DoesNotContain("travelled", AccountFile.Read(town.Folder));
+    }
+
     /// <summary>Never make this file anew: it stands for the games that people have. A state that no longer fits is logged, and fails here.</summary>
     [Fact]
     public async Task A_saved_game_of_the_first_release_loads()

@@ -55,6 +55,16 @@ public class KeepingTests
     }
 
     [Fact]
+    public async Task Nobody_else_reads_a_saved_game()
+    {
+        if (OperatingSystem.IsWindows()) return; // its users' folders are closed as they are
+        await using var town = await Town.Open();
+        const UnixFileMode others = UnixFileMode.GroupRead | UnixFileMode.OtherRead | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
+        foreach (var path in Directory.GetFiles(town.Folder, "server.db*").Append(Path.Combine(town.Folder, AccountFile.COPIES)))
+            Assert.Equal(0, (int)(File.GetUnixFileMode(path) & others));
+    }
+
+    [Fact]
     public async Task Without_a_copy_a_damaged_file_is_put_aside_and_the_player_is_told()
     {
         await using var town = await Town.Open();

@@ -39,7 +39,9 @@ public class PushTests
         foreach (var (uid, token) in new[] { (me.Uid, "guess"), (other.Uid, me.Token), ("", me.Token) })
         {
             using var channel = await Channel.Connect(town);
-            Assert.False(await channel.Login(new Guest(town) { Pid = me.Pid, Uid = uid, Token = token }));
+            await channel.Greet(new(town) { Pid = me.Pid, Uid = uid, Token = token });
+            Assert.Equal((int)ProcDefination.Offline, (await channel.Next()).Process); // so the window says why, and asks no more
+            Assert.Equal((1, false), (await channel.Next()).Verdict);
         }
         using var silent = await Channel.Connect(town);
         using var patient = await Channel.Open(town, me);

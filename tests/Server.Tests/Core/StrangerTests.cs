@@ -85,6 +85,20 @@ public class StrangerTests
         }
     }
 
+    [Fact]
+    public async Task Whoever_connects_and_says_nothing_makes_room()
+    {
+        await using var town = await Town.Open();
+        using var silent = new TcpClient("127.0.0.1", new Uri(town.Server.Address).Port);
+        var end = silent.GetStream().ReadAsync(new byte[1], TestContext.Current.CancellationToken).AsTask();
+        for (var seconds = 0; seconds < 60 && !end.IsCompleted; seconds++)
+        {
+            town.Clock.Advance(1);
+            await town.Enter();
+        }
+        Assert.True(end.IsCompleted);
+    }
+
     static async Task<HttpResponseMessage> SignIn(Town town, string type, string body, params (string Name, string Value)[] headers)
     {
         using var http = new HttpClient();

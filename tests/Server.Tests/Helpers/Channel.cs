@@ -39,9 +39,11 @@ sealed class Channel : IDisposable
         return channel;
     }
 
+    public Task Greet(Guest guest) => Send(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY, guest.Pid, guest.Uid, guest.Token);
+
     public async Task<bool> Login(Guest guest)
     {
-        await Send(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY, guest.Pid, guest.Uid, guest.Token);
+        await Greet(guest);
         return (await Next()).Verdict == (1, true);
     }
 

@@ -1,5 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
@@ -10,6 +12,20 @@ public sealed class AssetBundleInfo
 {
     public long size { get; set; }
     public string md5 { get; set; } = "";
+
+    /// <summary>The file holds exactly this pack.</summary>
+    public bool IsIn(string file)
+    {
+        try
+        {
+            using var contents = File.OpenRead(file);
+            return contents.Length == size && Convert.ToHexString(MD5.HashData(contents)).Equals(md5, StringComparison.OrdinalIgnoreCase);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 }
 
 /// <summary>The contents of "assets_version_info.txt": a version and its packs by file name.</summary>

@@ -7,6 +7,8 @@ namespace Corvel;
 public sealed class NetworkArgs
 {
     const int DATA_SIZE = 14;
+    /// <summary>Far above any push.</summary>
+    const int LARGEST = 16 << 20;
 
     NetData data = NetData.Pop(0);
     /// <summary>Bytes of the packet that are there, and bytes that its header or its payload still lacks.</summary>
@@ -32,7 +34,7 @@ public sealed class NetworkArgs
     void ReadSize()
     {
         SetNeedSize(BinaryPrimitives.ReadInt32LittleEndian(data.GetBuffer().AsSpan(DATA_SIZE)));
-        if (need_size < 0) throw new OverflowException("out of range");
+        if (need_size is < 0 or > LARGEST) throw new OverflowException("out of range");
         data.SetWriteSize(need_size);
     }
 

@@ -53,10 +53,12 @@ public sealed partial class NotifyService
         if (++reconect_count >= reconect_retry_count)
         {
             reconect_count = 0;
-            CommonAlertUIDialog.ShowAlert(Lang.Get("SERVER_CONNECT_FAIL_TIP"), confirm_action: LeaveGame);
+            TellOfLoss();
         }
         _Reconnect();
     }
+
+    static void TellOfLoss() => CommonAlertUIDialog.ShowAlert(Lang.Get("SERVER_CONNECT_FAIL_TIP"), confirm_action: LeaveGame);
 
     void EndOutage()
     {

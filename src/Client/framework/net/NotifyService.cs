@@ -16,6 +16,8 @@ namespace Vantrel;
 public sealed partial class NotifyService : Singleton<NotifyService>
 {
     const int HEARTBEATS_WITHOUT_REPLY = 4;
+    /// <summary>Bytes that may wait to be taken: a hundred times what a server of ours has ever sent at once.</summary>
+    const long MOST_WAITING = 64 << 20;
 
     readonly Lock _data_lock = new();
     readonly Queue<NetData> data_que = [];
@@ -23,6 +25,9 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     readonly Dictionary<int, IProcHandler> proc_handler_dic = [];
     TcpConnection? connection;
     bool _heartbeat_enable, _has_been_in;
+    long _waiting;
+    /// <summary>More has come than can ever be taken: no server of ours does that.</summary>
+    volatile bool _is_flooded;
     int _heartbeat_no_reply_count;
     Routine? _heartbeat;
 
@@ -56,7 +61,11 @@ public sealed partial class NotifyService : Singleton<NotifyService>
         connection.connect_succ_event += ConnectSuccess;
         connection.connect_fail_event += ConnectFail;
         node_list.Clear();
-        lock (_data_lock) data_que.Clear();
+        lock (_data_lock)
+        {
+            data_que.Clear();
+            (_waiting, _is_flooded) = (0, false);
+        }
         reply_succ_map.Clear();
         _has_been_in = false;
         _InitProcHandler();
@@ -125,7 +134,12 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     void Disconnect()
     {
         HeartbeatStop();
-        _Reconnect();
+        if (!_is_flooded) _Reconnect();
+        else
+        {
+            Destroy();
+            TellOfLoss();
+        }
     }
 
     void HeartbeatStart()
@@ -169,10 +183,16 @@ public sealed partial class NotifyService : Singleton<NotifyService>
         NetData.Push(packet);
     }
 
-    /// <summary>On a thread of the socket.</summary>
+    /// <summary>On a thread of the socket, whose connection ends with the error.</summary>
     internal void ReceiveEvent(NetData packet)
     {
-        lock (_data_lock) data_que.Enqueue(packet);
+        lock (_data_lock)
+        {
+            _waiting += packet.GetBuffer().Length;
+            _is_flooded |= _waiting > MOST_WAITING;
+            if (_is_flooded) throw new OverflowException("Too many pushes");
+            data_que.Enqueue(packet);
+        }
     }
 
     internal void _Update()
@@ -184,7 +204,8 @@ public sealed partial class NotifyService : Singleton<NotifyService>
     NetData? Dequeue()
     {
         NetData? packet;
-        lock (_data_lock) data_que.TryDequeue(out packet);
+        lock (_data_lock)
+            if (data_que.TryDequeue(out packet)) _waiting -= packet.GetBuffer().Length;
         packet?.ParseHead();
         return packet;
     }

@@ -11,6 +11,7 @@ public sealed class OfflineHandler : IProcHandler
 
     public void Handle(NetData packet)
     {
+        NotifyService.Instance.Destroy(); // or it would come back, and be sent away again
         CommonAlertUIDialog.ShowAlert(Lang.Get("OFFLINE_TIP"), confirm_action: Leave);
         Scheduler.Instance?.RegisterOnce(OFFLINE_SCHEDULER, PlatformHelper.ExitApplication, SECONDS_TO_READ);
     }

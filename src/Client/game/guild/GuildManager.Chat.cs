@@ -26,13 +26,15 @@ public sealed partial class GuildManager
     public ChannelChatData? GetLastChatMsg() => All_Chat_Datas_List is [.., var last] ? last : null;
 
     /// <summary>The newest lines; then the window opens.</summary>
-    public void GetChatMessags(string channel_id) => GameService.ServerPost<MsgChatChannelMessageList?>(ServerApi.SERVER_API_CHAT_MESSAGE_GET,
+    public void GetChatMessags(string channel_id) => FetchNewest(channel_id, () => PopUpManager.Instance.LeadTo(GuildChatUIDialog.Instance));
+
+    void FetchNewest(string channel_id, Action then) => GameService.ServerPost<MsgChatChannelMessageList?>(ServerApi.SERVER_API_CHAT_MESSAGE_GET,
         Page(channel_id, once_get_chat_count, _last_fetched), reply =>
         {
             if (channel_id != User_Guild?.Guild_Id) return;
             if (reply is { list.Count: > 0 }) _last_fetched = reply.list.Max(x => x.idx);
             TakePage(reply);
-            PopUpManager.Instance.LeadTo(GuildChatUIDialog.Instance);
+            then();
         });
 
     public void GetOldChatMessags(string channel_id)

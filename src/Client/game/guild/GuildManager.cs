@@ -42,6 +42,16 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
             success_callback?.Invoke();
         });
 
+    /// <summary>No push has come for a while. An open chat reads on from its last line.</summary>
+    public void CatchUp()
+    {
+        if (_is_initialized) PullUserGuildData(() =>
+        {
+            if (IfUserHasGuild() && UITemplate.Standing<GuildChatUIDialog>()?.IsShow() == true)
+                FetchNewest(User_Guild!.Guild_Id, () => Raise(ClientEventDef.RECIEVE_NEW_CHANNEL_CHAT));
+        });
+    }
+
     public bool IfUserHasGuild() => User_Guild is { Guild_Id.Length: > 0 };
 
     /// <param name="tips">A no is told to the player.</param>

@@ -23,6 +23,7 @@ sealed class Copies(string data_folder)
     public void Begin(Database data, int now)
     {
         Directory.CreateDirectory(_folder);
+        Disk.CloseToOthers(_folder);
         File.Delete(Unchecked(now));
         data.CopyTo(Unchecked(now));
     }

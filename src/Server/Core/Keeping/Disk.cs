@@ -1,3 +1,4 @@
+using System;
 using System.IO;
 
 namespace Server;
@@ -7,6 +8,20 @@ public static class Disk
 {
     /// <summary>This request is on the disk before its answer and its pushes leave: for purchases.</summary>
     public static void BeforeAnswer() => Running.Now.Must_Sync = true;
+
+    /// <summary>Other users of the machine may not look into the file or folder.</summary>
+    internal static void CloseToOthers(string path)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        try
+        {
+            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | (Directory.Exists(path) ? UnixFileMode.UserExecute : 0));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // it belongs to somebody else, or the disk knows no owners
+        }
+    }
 
     internal static void Flush(string file)
     {

@@ -13,7 +13,12 @@ static class OwnAccount
     {
         var (data, folder) = (server.Data, server.Folder);
         var owners = data.All("SELECT DISTINCT pid FROM characters WHERE folk = 0", x => x.GetInt64(0));
-        if (owners.Count == 0) return;
+        if (owners.Count == 0)
+        {
+            // in a new world nothing stands behind a key that other servers may know
+            if (AccountFile.Exists(folder)) Keep(server, AccountFile.Draw());
+            return;
+        }
         var keys = AccountFile.Read(folder);
         if (keys.Find(x => Account.Known(data, Form.Hash(x)) != null) is { } known) Keep(server, known);
         else if (owners is [var only] && IsDamaged(folder, keys))

@@ -137,6 +137,21 @@ public sealed class NotifyServiceTests : IDisposable
         Assert.Equal((5, 7), (UserMoneyManager.Instance.GetMoney(MoneyType.Coin), UserMoneyManager.Instance.GetMoney(MoneyType.Diamond)));
     }
 
+    /// <summary>A hostile node could fill the memory.</summary>
+    [Fact]
+    public void A_flood_of_pushes_ends_the_channel()
+    {
+        var push = Node.Packet(PackType.PACK_TYPE__DISPATCH, (int)ProcDefination.MailNew, new byte[1 << 20]);
+        using var node = new Node((node, client) => node.Answer(client, _ =>
+        {
+            for (var i = 0; i < 100; i++) node.Send(client, push);
+            return true;
+        }));
+        Connect(node);
+        Run(20);
+        Assert.Equal(1, node.Clients);
+    }
+
     [Fact]
     public void Nothing_follows_the_end()
     {

@@ -116,6 +116,42 @@ public sealed class Updates : IDisposable
         using (_maker.Start()) AssertWhole("9.1");
     }
 
+    [Fact]
+    public void A_damaged_update_is_thrown_away_and_fetched_anew()
+    {
+        _maker.Publish("9.1", HERO, RIG);
+        Fetch(was_damaged: false);
+        var pack = File.ReadAllBytes(_maker.Installed + HERO);
+        pack[^1] ^= 1;
+        File.WriteAllBytes(_maker.Installed + HERO, pack);
+        Fetch(was_damaged: true);
+
+        void Fetch(bool was_damaged)
+        {
+            using var game = _maker.Start();
+            Assert.Equal(was_damaged, FilePathHelper.Was_Damaged);
+            AssertWhole(SHIPPED);
+            Confirm(game, READY);
+            UntilLoaded(game);
+            AssertWhole("9.1");
+        }
+    }
+
+    [Fact]
+    public void What_a_joined_server_brings_is_not_used_at_home()
+    {
+        _maker.Publish("9.1", HERO);
+        File.WriteAllText(_maker.Data + "/settings.json", """{"requestUrl": "localhost:1"}""");
+        using (var game = _maker.Start())
+        {
+            Confirm(game, READY);
+            UntilLoaded(game);
+            AssertWhole("9.1");
+        }
+        File.Delete(_maker.Data + "/settings.json");
+        using (_maker.Start()) AssertWhole(SHIPPED);
+    }
+
     [Theory]
     [InlineData("flipped", 4)]
     [InlineData("cut", 4)]

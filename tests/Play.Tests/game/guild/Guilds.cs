@@ -257,6 +257,17 @@ public sealed class Guilds : IDisposable
     }
 
     [Fact]
+    public void An_open_chat_reads_on_after_an_outage()
+    {
+        GoIn();
+        Open<GuildChatUIDialog>(Hall, "Btn_Message");
+        _game.RestartServer();
+        OnServer(x => Array.ForEach(["1Rain", "1Sun"], line => Guild.Of(x)!.Say(x, line))); // nobody hears them before this server ends, too
+        _game.RestartServer();
+        _game.Until(() => Mine.All_Chat_Datas_List.TakeLast(2).Select(x => x.Content).SequenceEqual(["Rain", "Sun"]));
+    }
+
+    [Fact]
     public void Lines_that_an_outage_swallowed_come_when_the_window_opens_again()
     {
         GoIn();

@@ -18,8 +18,11 @@ public sealed partial class FilePathHelper
     static FilePathHelper() => FreshStart.Join(() =>
     {
         ForgetPatches();
-        _instance = null;
+        (_instance, Was_Damaged) = (null, false);
     });
+
+    /// <summary>The installed update held an unsound pack, and was thrown away.</summary>
+    public static bool Was_Damaged { get; private set; }
 
     /// <summary>Grows whenever other packs may have come.</summary>
     internal static int UpdateCount { get; private set; }
@@ -30,9 +33,9 @@ public sealed partial class FilePathHelper
     public static string RW_ROOT_DIR => getResFolderRW() + "/";
     public static string BASE_VERSION_FILE => RW_ROOT_DIR + "base_version";
     public static string PATCH_ROOT_DIR => RW_ROOT_DIR + "patch/";
-    public static string PATCH_TEMP_ROOT_DIR => RW_ROOT_DIR + "patch_temp/";
+    public static string PATCH_TEMP_ROOT_DIR => RW_ROOT_DIR + Settings.Joined + "patch_temp/";
     public static string PATCH_BIN_TEMP_ROOT_DIR => RW_ROOT_DIR + "patch_bin_temp/";
-    public static string PATCH_AB_ROOT_DIR => RW_ROOT_DIR + "ab_patch/";
+    public static string PATCH_AB_ROOT_DIR => RW_ROOT_DIR + Settings.Joined + "ab_patch/";
     /// <summary>Packs that an update brought, with their manifest.</summary>
     public static string PATCH_GAME_RES_DIR => PATCH_AB_ROOT_DIR + "bundleres/";
     public static string PATCH_GAME_RES_MODULE_DIR => PATCH_AB_ROOT_DIR + "module/";
@@ -77,7 +80,9 @@ public sealed partial class FilePathHelper
             if (!Directory.Exists(PATCH_GAME_RES_DIR) || PatchInstaller.IsPending) return;
             var manifest = AssetResManifest.parseFile(FileUtil.getInstance().LoadPatchTextAsset(VERSION_INFO));
             var files = Directory.GetFiles(PATCH_GAME_RES_DIR);
-            if (manifest is not null && !(new Version(Device.Facts.AppVersion).isOlderThan(manifest.version) && IsWhole(manifest)))
+            var fits = manifest is null || new Version(Device.Facts.AppVersion).isOlderThan(manifest.version) && IsWhole(manifest);
+            Was_Damaged = fits && manifest is not null && !IsSound(manifest);
+            if (!fits || Was_Damaged)
             {
                 // the manifest goes last: old packs without one would be used at the next start
                 foreach (var file in files)
@@ -104,6 +109,9 @@ public sealed partial class FilePathHelper
         AssetResManifest.parseFile(FileUtil.getInstance().loadFileString(GetPlatformStreamingPath() + VERSION_INFO))?.getNeedUpdateOrDeleteAssetBundle(update, differing, []);
         return differing.Keys.All(x => File.Exists(PATCH_GAME_RES_DIR + x));
     }
+
+    static bool IsSound(AssetResManifest update) =>
+        update.assets_version_info.assets.AsParallel().All(x => x.Value is null || !File.Exists(PATCH_GAME_RES_DIR + x.Key) || x.Value.IsIn(PATCH_GAME_RES_DIR + x.Key));
 
     static void ForgetPatches()
     {

@@ -24,7 +24,17 @@ public static partial class Settings
 
     static readonly Dictionary<string, string> _values = [];
 
-    static Settings() => FreshStart.Join(() => _values.Clear());
+    static Settings() => FreshStart.Join(() =>
+    {
+        _values.Clear();
+        Joined = "";
+    });
+
+    /// <summary>
+    /// What belongs to the server that the player has joined stands in this folder of his data: its updates, and his key there. Empty at home,
+    /// which no other server may change.
+    /// </summary>
+    public static string Joined { get; private set; } = "";
 
     public static string requestUrl => Of(nameof(requestUrl));
     public static string checkVersionUrl => Of(nameof(checkVersionUrl));
@@ -55,6 +65,7 @@ public static partial class Settings
             if (Of(name).Length > 0) _values[name] = Address(Of(name), $"\"{name}\" in {FILE}");
         if (server is not null) UseServer(Address(server, "--server"));
         else if (!NeedsOwnServer) AddVersionService();
+        Joined = server is not null || Text(own, nameof(requestUrl)).Length > 0 ? FolderOf(new Uri(requestUrl)) : "";
     }
 
     /// <summary>Everything is asked of this address.</summary>
@@ -64,6 +75,12 @@ public static partial class Settings
         _values.Remove(nameof(checkVersionUrl));
         _values.Remove(nameof(checkForceUpgradeUrl));
         AddVersionService();
+    }
+
+    static string FolderOf(Uri server)
+    {
+        var place = $"{(server.IsLoopback ? "localhost" : server.Host)}:{server.Port}{server.AbsolutePath}";
+        return $"joined/{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(place)))[..16]}/";
     }
 
     static void AddVersionService()

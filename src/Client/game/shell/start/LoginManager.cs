@@ -253,11 +253,12 @@ public sealed class LoginManager : Singleton<LoginManager>
         TADataSubmitUtils.SendLoginProgress("login_tcp_connect_12");
     }
 
-    /// <summary>Totals come with the channel, and windows ask when they open. These two only ever hear of news.</summary>
+    /// <summary>Totals come with the channel, and windows ask when they open. These only ever hear of news.</summary>
     static void CatchUp()
     {
         MainTaskManager.Instance.GetMainTaskInfo();
         FuncUnlockManager.Instance.LookAgain();
+        GuildManager.Instance.CatchUp();
     }
 
     IEnumerator WaitForData()
