@@ -1,6 +1,8 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Corvel;
+using Engine;
 using ProtobufLibrary;
 using Server;
 using Server.Fights;
@@ -114,6 +116,19 @@ public sealed class StageFights : Adventuring
         Tap(stage, "Button_challenge");
         Assert.True(Watch(result => Assert.Equal("1-2", result.Fight!.Title)));
         Assert.Equal(("Stage 1-3", 120), (Game.TextOf(stage, "text_adventure_title"), Money(MoneyType.Box)));
+    }
+
+    [Fact]
+    public void The_land_of_a_fight_is_ready_while_its_dialog_stands_open()
+    {
+        Start(grown: 1 / 96.0);
+        Game.Screen.Platform.Shows = true;
+        OpenStage();
+        var land = AssetManager.Instance!.loadSync<GameObject>(AdventureChapterConfig.Get(Adventure.Cur_Adventure / AdventureManager.ADVENTURE_UNIT)!.Scene_Path)!;
+        var pictures = new List<SpriteRenderer>();
+        land.GetAllBelow(pictures, inactive: true);
+        Assert.NotEmpty(pictures);
+        Game.Until(() => !pictures.Exists(x => x.Sprite!.Texture.IsWaiting));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public partial class FightUnit(FightUnitType unit_type) : IPropertyProvider, IAn
         Fight_View = (Has_Hero_Look ? LoadHero(root) : LoadPet(Config, root)) ?? LoadPet(AvatarConfig.Get(STAND_IN_AVATAR_ID), root);
         if (Fight_View is null) return;
         Fight_View.Transform.Position = field.GetBirthPos(Is_Attacker);
-        if (Unit_Type == FightUnitType.MONSTER && field.GetGroup(Group_Id) is { Fight_Units.Count: 1 }) Fight_View.Transform.LocalScale *= ALONE;
+        if (Unit_Type is FightUnitType.MONSTER or FightUnitType.BOSS && field.GetGroup(Group_Id) is { Fight_Units.Count: 1 }) Fight_View.Transform.LocalScale *= ALONE;
         Fight_View.Init(this);
         Fight_View.SetFightLayer(FightManager.FIGHT_NORMAL_LAYER);
     }
