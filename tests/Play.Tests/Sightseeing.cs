@@ -38,10 +38,10 @@ public sealed class Sightseeing
         var tour = game.Enter().BeginTour(drawn: 10);
         foreach (var (name, path) in new[]
         {
+            (nameof(PartnerAdventureDispatchUIDialog), ServerApi.SERVER_API_PARTNER_ADVENTURE_PULL_DATA),
             (nameof(PartnerShopMainUIDialog), ServerApi.SERVER_API_SHOP_PULL_SPECIFIC_TYPE_INFO),
             (nameof(GoddessActiveUIDialog), ServerApi.SERVER_API_GODDESS_PULL_GODPOWER_TASK_DATA),
             (nameof(GoddessChapterUIDialog), ServerApi.SERVER_API_GODDESS_CHAPTER_PULL_DATA),
-            (nameof(PartnerAdventureDispatchUIDialog), ServerApi.SERVER_API_PARTNER_ADVENTURE_PULL_DATA),
         })
         {
             tour.Go(name == nameof(PartnerAdventureDispatchUIDialog) ? new("", name, "MainMenu_activity_parent > MainMenu_patner_adventure > Toggle_Event > Monster_1/btn_dispel", null) : Tour.Stops.First(x => x.Name == name));

@@ -68,16 +68,12 @@ public sealed partial class ChestInfoUIDialog : ChestInfoUIDialogGen
         base.OnHideDialog();
     }
 
+    Price Price => field ??= Price.On(c_button_star_up, t_star_up_cost, CommonColor.COLOR_NOT_ENOUGH);
+
     protected override void _OnClickButton_star_up()
     {
         PlayClick();
-        if (UserMoneyManager.Instance.IsEnough(MoneyType.Coin, _money_cost))
-        {
-            Chest.ChestStarUp();
-            return;
-        }
-        UserMoneyManager.Instance.NotEnoughAlert(MoneyType.Coin);
-        ThingUtils.ShowGetWay(MoneyType.Coin);
+        Price.Pay(Chest.ChestStarUp, shows_way: true, tells: true);
     }
 
     protected override void _OnClickButton_level_up()
@@ -192,8 +188,7 @@ public sealed partial class ChestInfoUIDialog : ChestInfoUIDialogGen
         ChestStarItemUITplPool.Instance.Despawn(_star_list);
         if (IsHighest || ChestConfig.Get(_current_level) is not { } row) return;
         _money_cost = row.cost_money;
-        t_star_up_cost.InitView(_money_cost);
-        ShowWhetherEnough();
+        ShowPrice();
         _star_level = Chest.GetChestStar();
         ShowStarText(_star_level);
         c_panel_star.Cell = new Vector2(Math.Min(STAR_SIZE, c_panel_star.RectTransform.Width / Math.Max(1, row.star_count)));
@@ -267,10 +262,10 @@ public sealed partial class ChestInfoUIDialog : ChestInfoUIDialogGen
     {
         if (!IsShow()) return;
         if (Chest.IsUpdating()) ShowSpeedUps();
-        else ShowWhetherEnough();
+        else ShowPrice();
     }
 
-    void ShowWhetherEnough() => t_star_up_cost.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.Coin, _money_cost), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
+    void ShowPrice() => Price.Show(MoneyType.Coin, _money_cost);
 
     void _UnlockUpdate()
     {

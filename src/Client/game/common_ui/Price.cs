@@ -18,6 +18,7 @@ public sealed class Price : Component
     TextGraphic _label = null!;
     Image? _icon;
     Color? _too_dear;
+    Vector3? _size;
     double _tapped = double.NegativeInfinity, _rose = double.NegativeInfinity;
 
     public MoneyType Money { get; private set; }
@@ -57,12 +58,16 @@ public sealed class Price : Component
     /// <summary>Beside what the player has of it.</summary>
     public void ShowOwn(MoneyType money, long amount) => Show(money, amount, $"{NumberText.Of(UserMoneyManager.Instance.GetMoney(money))}/{NumberText.Of(amount)}");
 
-    /// <param name="shows_way">Where the purse holds too little the player is led to more, not only told.</param>
-    public void Pay(Action request, bool shows_way = false)
+    /// <summary>Where the purse holds too little, the player is told, or led to where there is more, or both.</summary>
+    public void Pay(Action request, bool shows_way = false, bool tells = false)
     {
-        if (Is_Affordable) request();
-        else if (shows_way) ThingUtils.ShowGetWay(Money);
-        else UserMoneyManager.Instance.NotEnoughAlert(Money);
+        if (Is_Affordable)
+        {
+            request();
+            return;
+        }
+        if (tells || !shows_way) UserMoneyManager.Instance.NotEnoughAlert(Money);
+        if (shows_way) ThingUtils.ShowGetWay(Money);
     }
 
     public void AskToPay(string question, Action request) => Pay(() => CommonConfirmUIDialog.Show(Lang.Get("TIPS"), question, null, "", request, ""));
@@ -79,9 +84,10 @@ public sealed class Price : Component
     /// <summary>With its icon, where both share a frame.</summary>
     void Bounce()
     {
-        var shown = _label.Transform.Parent is { } frame && frame != Transform ? frame : _label.Transform;
+        var shown = _icon?.Transform.Parent is { } frame && frame == _label.Transform.Parent && frame != Transform ? frame : _label.Transform;
         Tween.Kill(shown);
-        shown.LocalScale = new(BOUNCE);
-        Tween.Scale(shown, Vector3.One, 0.3f).With(Ease.OutBack);
+        var size = _size ??= shown.LocalScale;
+        shown.LocalScale = size * BOUNCE;
+        Tween.Scale(shown, size, 0.3f).With(Ease.OutBack);
     }
 }

@@ -21,6 +21,8 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
 
     static long Coins => UserMoneyManager.Instance.GetMoney(MoneyType.Coin);
 
+    Price Price => field ??= Price.On(c_btn_merge, _merge_cost, Price.Red);
+
     GemConfig? Selected_Row => GemConfig.Get(_current_select_gem?.Id ?? 0);
     long Most_Merges => (_current_select_gem?.GetShowCount() ?? 0) / UserGemManager.MERGE_UNIT;
     long Cost => Selected_Row is { } row ? _current_select_compound_count * PriceOf(row.level) : 0;
@@ -81,8 +83,7 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
     {
         if (_current_select_gem is null || _current_select_compound_count < 1) return;
         PlayClick();
-        if (Coins < Cost) ThingUtils.ShowGetWay(MoneyType.Coin);
-        else UserGemManager.Instance.CompoundGem(_current_select_gem.Id, _current_select_compound_count);
+        Price.Pay(() => UserGemManager.Instance.CompoundGem(_current_select_gem.Id, _current_select_compound_count), shows_way: true);
     }
 
     static long PriceOf(int gem_level) => GemCompoundConfig.Get(gem_level + 1)?.consume ?? 0;
@@ -113,8 +114,7 @@ public sealed class GemSynthesisUITpl : GemSynthesisUITplGen
     void ShowCount()
     {
         c_text_merge_num.Text = $"{_current_select_compound_count}/{Most_Merges}";
-        _merge_cost.InitView(MoneyType.Coin, Cost, false, false);
-        _merge_cost.SetCostEnoughColor(Coins >= Cost);
+        Price.Show(MoneyType.Coin, Cost);
     }
 
     void ShowBag()

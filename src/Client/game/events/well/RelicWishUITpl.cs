@@ -25,6 +25,8 @@ public sealed class RelicWishUITpl : RelicWishUITplGen
 
     static NewServerActSummonConfig? Row => NewServerActSummonConfig.Get((int)Well.ACT);
 
+    Price Price => field ??= Price.On(c_btn_wish, t_commonitemcostuitpl, Price.Red);
+
     int Count => c_toggle_ten.On ? MANY : 1;
 
     /// <summary>Each stretch between two milestones is as long as the others.</summary>
@@ -61,10 +63,9 @@ public sealed class RelicWishUITpl : RelicWishUITplGen
 
     protected override void _OnClickbtn_wish()
     {
-        if (Row is not { } row) return;
+        if (Row is null) return;
         PlayClick();
-        if (UserMoneyManager.Instance.IsEnough(COIN, row.once_consume * Count)) Well.Instance.Summon(Count);
-        else UserMoneyManager.Instance.NotEnoughAlert(COIN);
+        Price.Pay(() => Well.Instance.Summon(Count));
     }
 
     protected override void _OnClickToggle_Ten(bool state)
@@ -106,7 +107,7 @@ public sealed class RelicWishUITpl : RelicWishUITplGen
     void _UpdateMoneyView(object? _)
     {
         if (Row is not { } row) return;
-        t_commonitemcostuitpl.InitView(COIN, row.once_consume * Count, UserMoneyManager.Instance.GetMoney(COIN));
+        Price.ShowOwn(COIN, row.once_consume * Count);
         c_wish_reddot.GameObject.SetActiveIfNeeded(UserMoneyManager.Instance.IsEnough(COIN, row.once_consume));
     }
 

@@ -21,21 +21,16 @@ public sealed class FishTechnologyDetailUITpl : FishTechnologyDetailUITplGen
         c_button_upgrade.GameObject.SetActiveIfNeeded(has_step && !is_busy);
         c_text_busy.GameObject.SetActiveIfNeeded(has_step && is_busy);
         c_button_max.GameObject.SetActiveIfNeeded(unit.IsFinished());
-        t_node_cost.InitView(MoneyType.FishShell, unit.GetUpgradeCost(), false, false);
-        t_node_cost.InitColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, unit.GetUpgradeCost()) ? CommonColor.COLOR_ENOUGH : CommonColor.COLOR_NOT_ENOUGH);
+        Price.Show(MoneyType.FishShell, unit.GetUpgradeCost());
     }
+
+    Price Price => field ??= Price.On(c_button_upgrade, t_node_cost, CommonColor.COLOR_NOT_ENOUGH);
 
     protected override void _OnClickButton_upgrade()
     {
         PlayClick();
         if (_unit is null) return;
-        if (UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, _unit.GetUpgradeCost()))
-        {
-            FishManager.Instance.UpgradeTech(_unit.Id, null);
-            return;
-        }
-        UserMoneyManager.Instance.NotEnoughAlert(MoneyType.FishShell);
-        ThingUtils.ShowGetWay(MoneyType.FishShell);
+        Price.Pay(() => FishManager.Instance.UpgradeTech(_unit.Id, null), shows_way: true, tells: true);
     }
 
     void DrawEffect(FishTechUnit unit)

@@ -11,6 +11,8 @@ public sealed partial class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
     static FishTank Tank => FishManager.Instance.Fish_Tank;
     static FishTankLevelConfig? Next => FishTankLevelConfig.Get(Tank.Level + 1);
 
+    Price Price => field ??= Price.On(c_button_upgrade, t_commonitemcostuitpl, CommonColor.COLOR_NOT_ENOUGH);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
@@ -23,8 +25,7 @@ public sealed partial class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
     protected override void _OnClickButton_upgrade()
     {
         PlayClick();
-        if (Tank.CanUpgrade()) FishManager.Instance.UpgradeTank(null, null);
-        else if (!Tank.IsMaxLevel && !Tank.IsUpgrading()) UserMoneyManager.Instance.NotEnoughAlert(MoneyType.FishShell);
+        if (!Tank.IsMaxLevel && !Tank.IsUpgrading()) Price.Pay(() => FishManager.Instance.UpgradeTank(null, null));
     }
 
     protected override void _OnClickButton_accelerate()
@@ -45,9 +46,7 @@ public sealed partial class FishTankUpgradeUIDialog : FishTankUpgradeUIDialogGen
         c_node_upgrade.GameObject.SetActiveIfNeeded(next is not null && !Tank.IsUpgrading());
         c_node_accelerate.GameObject.SetActiveIfNeeded(next is not null && Tank.IsUpgrading());
         DrawTime();
-        if (next?.Upgrade_Cost_Thing is not { } price) return;
-        t_commonitemcostuitpl.InitView(price, false, null);
-        t_commonitemcostuitpl.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, price.Count), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
+        if (next?.Upgrade_Cost_Thing is { } price) Price.Show(MoneyType.FishShell, price.Count);
     }
 
     void DrawTime()
