@@ -88,6 +88,6 @@ public sealed class Price : Component
         Tween.Kill(shown);
         var size = _size ??= shown.LocalScale;
         shown.LocalScale = size * BOUNCE;
-        Tween.Scale(shown, size, 0.3f).With(Ease.OutBack);
+        Tween.Scale(shown, size, 0.4f).With(Ease.OutBack);
     }
 }
