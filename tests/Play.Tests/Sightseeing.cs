@@ -33,8 +33,9 @@ public sealed class Sightseeing
     [Fact]
     public void What_stands_open_over_midnight_shows_the_new_day()
     {
-        var (time, wire) = (new ManualTime(new(2026, 5, 8, 12, 0, 0, TimeSpan.Zero)), new Wire()); // the partners are on patrol
-        using var game = new Game(time: time, grown: 30, answering: wire.Carry);
+        const string PATROL = "later 7 > MainMenu_activity_parent > MainMenu_patner_adventure > Toggle_Event > Monster_1/btn_dispel";
+        var wire = new Wire();
+        using var game = new Game(grown: 30, answering: wire.Carry);
         var tour = game.Enter().BeginTour(drawn: 10);
         foreach (var (name, path) in new[]
         {
@@ -44,9 +45,9 @@ public sealed class Sightseeing
             (nameof(GoddessChapterUIDialog), ServerApi.SERVER_API_GODDESS_CHAPTER_PULL_DATA),
         })
         {
-            tour.Go(name == nameof(PartnerAdventureDispatchUIDialog) ? new("", name, "MainMenu_activity_parent > MainMenu_patner_adventure > Toggle_Event > Monster_1/btn_dispel", null) : Tour.Stops.First(x => x.Name == name));
+            tour.Go(name == nameof(PartnerAdventureDispatchUIDialog) ? new("", name, PATROL, null) : Tour.Stops.First(x => x.Name == name));
             var asked = wire.Asked(path);
-            time.Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 2);
+            ((ManualTime)game.Time).Advance(TimeUtil.GetTimeOfTomorrow() - TimeUtil.Now + 2);
             game.Screen.Run(2);
             Assert.True(wire.Asked(path) > asked, name);
         }
