@@ -277,6 +277,7 @@ public sealed partial class ChestInfoUIDialog : ChestInfoUIDialogGen
             cell.UpdateView(row);
             _unlock_item_list.Add(cell);
         }
+        (_unlock_item_list.Find(x => x.Is_Ahead) ?? _unlock_item_list[^1]).BringIntoSight();
     }
 
     void _OnGuildRequestAccelerateSuccess(object? data) => SetLook(c_button_guild, false, true);

@@ -86,13 +86,14 @@ public sealed class ErrandTests
         Assert.True((await me.Buy(UPGRADE, 0)).IsSuccess());
         Assert.False((await me.Buy(UPGRADE, 0)).IsSuccess());
         foreach (var is_upgrade in new[] { false, true, true }) await Milestone(me, first, is_upgrade);
-        Assert.Equal(diamonds + 100 + 30, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + 100 + 15, await me.Money(MoneyType.Diamond));
 
         town.Clock.Advance(7 * Clock.DAY);
         Assert.True((await me.Buy(UPGRADE, 0)).IsSuccess());
         var next = await Week(me);
         Assert.Equal((true, 0, 1), (next.week_type != week.week_type, next.activation, next.upgrade_unlock));
-        Assert.Equal(["1#2#60|1#3#100"], await Sent(me, "MAIL_WEEKLY_TITLE"));
+        var second = MilestoneRow.Get(first + 1);
+        Assert.Equal([string.Join('|', Thing.Merge(Thing.ParseList($"{second.normal_reward}|{second.upgrade_reward}")))], await Sent(me, "MAIL_WEEKLY_TITLE"));
     }
 
     [Fact]

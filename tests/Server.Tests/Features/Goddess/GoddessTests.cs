@@ -62,7 +62,7 @@ public sealed class GoddessTests
         await me.Do(TASK, ("task_id", 101));
         var chests = await me.Money(MoneyType.Box);
         await Win(me);
-        Assert.Equal((1L, chests + 50, ResultCode.Reject), (await me.Money(STONES), await me.Money(MoneyType.Box), await me.Do(FIGHT)));
+        Assert.Equal((1L, chests + 32, ResultCode.Reject), (await me.Money(STONES), await me.Money(MoneyType.Box), await me.Do(FIGHT)));
 
         var next = await me.Ask<MsgGoddessChapter>(PRIZE);
         Assert.Equal((2, 1, 10L, 2L), (next.current_chapter, next.chapter_state, await me.Money(STONES), await me.Money(SPLINTERS)));

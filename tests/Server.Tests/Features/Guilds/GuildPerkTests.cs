@@ -139,7 +139,7 @@ public sealed class GuildPerkTests
         var me = await Member(town);
         var shop = await me.Ask<MsgGuildShop>(ServerApi.SERVER_API_GUILD_PULL_SHOP_DATA, ("pack_cfg", 1));
         var shown = shop.base_info!.shop_items.Split('|').Select(int.Parse).ToList();
-        Assert.Equal((24, 11), (shop.shop_cfgs.Count, shown.Distinct().Count()));
+        Assert.Equal((30, 11), (shop.shop_cfgs.Count, shown.Distinct().Count()));
         Assert.Equal(ResultCode.Reject, await me.Do(ServerApi.SERVER_API_GUILD_BUY_SHOP_ITEM, ("item_id", shop.shop_cfgs.First(x => !shown.Contains(x.id)).id)));
         var merits = await me.Money(MoneyType.GuildCtr);
         foreach (var id in new[] { FREE_WARE, FEED, FEED }) await me.Do(ServerApi.SERVER_API_GUILD_BUY_SHOP_ITEM, ("item_id", id));

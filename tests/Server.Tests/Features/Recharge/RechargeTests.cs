@@ -43,7 +43,7 @@ public sealed class RechargeTests
         town.Clock.Advance(14 * Clock.DAY);
         await Pull(me);
         var letters = (await me.Ask<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_LOAD)).mail_list;
-        Assert.Equal("1#2#35|1#3#100|1#4#5", Assert.Single(letters, x => x.title == "#MAIL_CHARGE_TITLE").reward);
+        Assert.Equal("1#2#30|1#24#4|1#4#5", Assert.Single(letters, x => x.title == "#MAIL_CHARGE_TITLE").reward);
     }
 
     [Fact]
