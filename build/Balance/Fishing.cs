@@ -39,14 +39,14 @@ static class Fishing
         new("Mill Brook", 20, "1#50|4#3000",
         [
             new("Gudgeon", 30, Slim, Grubs, Mild), new("Pebbleloach", 40, Long, Greens, Warm), new("Bream", 500, Round, Sweets, Mild),
-            new("Trout", 400, Slim, Grubs, Cold), new("Eel", 800, Long, Sweets, Cold, GameProperty.PARTNER_ATTACK_ENHANCE), new("Acornpuffer", 600, Round, Greens, Warm, GameProperty.ATTACK_REDUCE),
+            new("Trout", 400, Slim, Grubs, Cold), new("Eel", 800, Long, Sweets, Cold), new("Acornpuffer", 600, Round, Greens, Warm, GameProperty.ATTACK_REDUCE),
             new("Pike", 2500, Long, Grubs, Cold, GameProperty.CRIT, GameProperty.CRIT_ENHANCE), new("Grandfather Pike", 6000, Long, Grubs, Mild, GameProperty.HIT_BACK, GameProperty.ATTACK_ENHANCE),
         ]),
         new("Lighthouse Bay", 26, "1#80|3#207#1|5#2#60",
         [
             new("Sprat", 25, Slim, Greens, Cold), new("Sanddab", 150, Round, Grubs, Mild), new("Ribbonfish", 600, Long, Greens, Warm),
             new("Teapotfish", 450, Round, Sweets, Warm), new("Sturgeon", 4000, Long, Grubs, Cold, GameProperty.CRIT_REDUCE), new("Kitefin", 1500, Slim, Sweets, Mild, GameProperty.PARTNER_ATTACK_REDUCE),
-            new("Sunsail", 5000, Slim, Sweets, Warm, GameProperty.CONTINUES_HIT), new("Cloudray", 7000, Round, Greens, Mild, GameProperty.IGNORE_CRIT),
+            new("Sunsail", 5000, Slim, Sweets, Warm, GameProperty.CONTINUES_HIT, GameProperty.PARTNER_ATTACK_ENHANCE), new("Cloudray", 7000, Round, Greens, Mild, GameProperty.IGNORE_CRIT),
         ]),
         new("Glimmer Grotto", 32, "1#120|3#307#1|4#80000",
         [

@@ -37,6 +37,16 @@ public sealed class AquariumTests
         return await me.Money(MoneyType.FishShell) - before;
     }
 
+    /// <summary>Six of them come from fish alone.</summary>
+    [Fact]
+    public async Task After_a_month_no_attribute_is_empty()
+    {
+        await using var town = await Town.Open(grown: 30);
+        var me = await town.Enter();
+        var attributes = Enum.GetValues<GameProperty>().Where(x => x is > GameProperty.NONE and < GameProperty.GAME_PROPERTY_MAX and not (GameProperty.DESPOTIC or GameProperty.IGNORE_DESPOTIC));
+        Assert.Empty(await me.Act(player => Strength.Of(player) is var strength ? attributes.Where(x => strength.Whole(x) == 0).ToList() : []));
+    }
+
     [Fact]
     public async Task Earnings_rest_five_minutes_keep_their_fractions_and_end_after_twelve_hours()
     {
