@@ -16,24 +16,7 @@ public sealed record NewServerActUserRank(int Act_ID, string Uid, string Name, i
     };
 }
 
-/// <summary>Somebody on the podium of a race.</summary>
-public sealed class NewServerActUserProvider : OtherHero, IRankUser
+public sealed class NewServerActUserProvider(NewServerActUserRank user, MsgProvideRankData look) : PodiumHero(user.Uid, user.Name, user.Level, user.Rank, look)
 {
-    public NewServerActUserProvider(NewServerActUserRank user, MsgProvideRankData look)
-    {
-        Rank_User = user;
-        Dress(look.equip_data, look.wings_data, look.fashion_attire_data);
-    }
-
-    public NewServerActUserRank Rank_User { get; }
-
-    public string GetUid() => Rank_User.Uid;
-    public int GetRank() => Rank_User.Rank;
-    public int GetLevel() => Rank_User.Level;
-    public string GetName() => Rank_User.Name;
-    public override string GetFace() => TownsfolkConfig.Manager.GetFace(Rank_User.Name);
-    public string GetRankInfo() => Rank_User.GetRankInfo();
-    public bool IsArena() => false;
-    public AvatarResManager GetAvatarResManager() => Avatar_ResManager;
-    public string GetProgressIcon() => "";
+    public override string GetRankInfo() => user.GetRankInfo();
 }

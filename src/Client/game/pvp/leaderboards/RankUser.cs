@@ -15,24 +15,8 @@ public sealed record RankUser(RankEntryType Rank_Type, int Rank, string Uid, str
     }) ?? "";
 }
 
-/// <summary>One of the first three, with his dress.</summary>
-public sealed class RankUserProvider : OtherHero, IRankUser
+public sealed class RankUserProvider(RankUser user, MsgProvideRankData look) : PodiumHero(user.Uid, user.Name, user.Level, user.Rank, look)
 {
-    public RankUserProvider(RankUser user, MsgProvideRankData look)
-    {
-        Rank_User = user;
-        Dress(look.equip_data, look.wings_data, look.fashion_attire_data);
-    }
-
-    public RankUser Rank_User { get; }
-
-    public string GetUid() => Rank_User.Uid;
-    public int GetRank() => Rank_User.Rank;
-    public int GetLevel() => Rank_User.Level;
-    public string GetName() => Rank_User.Name;
-    public override string GetFace() => TownsfolkConfig.Manager.GetFace(Rank_User.Name);
-    public string GetRankInfo() => Rank_User.GetRankInfo();
-    public bool IsArena() => false;
-    public AvatarResManager GetAvatarResManager() => Avatar_ResManager;
-    public string GetProgressIcon() => Rank_User.Config?.progress_icon ?? "";
+    public override string GetRankInfo() => user.GetRankInfo();
+    public override string GetProgressIcon() => user.Config?.progress_icon ?? "";
 }
