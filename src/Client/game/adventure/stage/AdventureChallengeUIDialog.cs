@@ -37,8 +37,11 @@ public sealed partial class AdventureChallengeUIDialog : AdventureChallengeUIDia
         AwardGrid.Clear(_common_item_list);
     }
 
-    /// <summary>The basket may have been emptied, or other wings put on.</summary>
-    protected override void _OnResume() => Adventure.GetAdventureInfo(() => _outlook.Show(Stage?.GetMonsterConfig()));
+    /// <summary>The basket may have been emptied, or other wings put on: the server knows what they are worth.</summary>
+    protected override void _OnResume() => Adventure.GetAdventureInfo(() =>
+    {
+        if (IsShow()) Draw();
+    });
 
     protected override void EachFrame()
     {
