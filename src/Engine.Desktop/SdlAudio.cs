@@ -20,15 +20,22 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         internal required bool Loop;
         /// <summary>In samples of all channels.</summary>
         internal int Position;
-        internal bool Enters;
-        internal volatile bool Leaving, Ended;
+        /// <summary>From 0 to 1: less than all while it comes or goes.</summary>
+        internal required float Share;
+        internal volatile bool Leaving, Replaced, Ended;
         internal SDL_AudioStream* Stream;
         internal GCHandle Self;
         internal bool Paused;
     }
 
-    /// <summary>Samples in which a voice fades that begins or ends in the middle of its clip: it would click.</summary>
-    const int Fade = 1024;
+    /// <summary>Seconds in which a voice fades that begins or ends in the middle of its clip, or it would click. One tune leads to the next, and rings on while that is still being loaded.</summary>
+    const float Fade = 0.01f, TuneFade = 0.75f, LoneFade = 4;
+
+    /// <summary>Samples that are faded at a time.</summary>
+    const int Piece = 1024;
+
+    /// <summary>The same knock over and over tires. Longer sounds have a melody and keep their pitch.</summary>
+    const float ShortSeconds = 0.45f, PitchSpread = 0.025f;
 
     /// <summary>Full scale is 1. What would be louder is turned down, and the loudest moment is forgotten by this share a sample.</summary>
     const float Ceiling = 0.6f, Forgotten = 0.00007f;
@@ -70,11 +77,13 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         var stream = SDL_CreateAudioStream(&format, null);
         if (stream is null) return 0;
         var first = (int)((long)(from * found.Rate) % (found.Samples.Length / found.Channels)) * found.Channels;
-        var voice = new Voice { Clip = found, Loop = loop, Position = first, Enters = first > 0, Stream = stream };
+        var voice = new Voice { Clip = found, Loop = loop, Position = first, Share = loop || first > 0 ? 0 : 1, Stream = stream };
         voice.Self = GCHandle.Alloc(voice);
+        if (!loop && found.Samples.Length < ShortSeconds * found.Rate * found.Channels) pitch *= 1 + PitchSpread * (2 * Random.Shared.NextSingle() - 1);
         SDL_SetAudioStreamGain(stream, volume);
         SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
         SDL_SetAudioStreamGetCallback(stream, &Feed, GCHandle.ToIntPtr(voice.Self));
+        if (loop) leaving.ForEach(x => x.Replaced = true);
         voices[++last] = voice;
         if (!SDL_BindAudioStream(device, stream)) voice.Ended = true;
         return last;
@@ -127,40 +136,34 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     {
         if (GCHandle.FromIntPtr(self).Target is not Voice voice || voice.Ended) return;
         var samples = voice.Clip.Samples;
-        var left = (wanted + 1) / 2;
-        if (voice.Leaving || voice.Enters) left -= PutFaded(voice, stream);
-        if (voice.Ended) return;
-        fixed (short* data = samples)
+        for (var left = (wanted + 1) / 2; left > 0;)
         {
-            while (left > 0)
-            {
-                var count = Math.Min(left, samples.Length - voice.Position);
-                SDL_PutAudioStreamData(stream, (nint)(data + voice.Position), count * sizeof(short));
-                left -= count;
-                voice.Position += count;
-                if (voice.Position < samples.Length) continue;
-                voice.Position = 0;
-                if (voice.Loop) continue;
-                voice.Ended = true;
-                SDL_FlushAudioStream(stream);
-                return;
-            }
+            var count = Math.Min(left, samples.Length - voice.Position);
+            if (voice.Leaving || voice.Share < 1) count = PutFaded(voice, stream, Math.Min(count, Piece));
+            else fixed (short* data = samples) SDL_PutAudioStreamData(stream, (nint)(data + voice.Position), count * sizeof(short));
+            left -= count;
+            voice.Position += count;
+            if (voice.Position == samples.Length) voice.Position = 0;
+            if ((voice.Loop || voice.Position > 0) && (!voice.Leaving || voice.Share > 0)) continue;
+            voice.Ended = true;
+            SDL_FlushAudioStream(stream);
+            return;
         }
     }
 
-    /// <summary>Gives the number of samples.</summary>
-    static int PutFaded(Voice voice, SDL_AudioStream* stream)
+    /// <summary>What comes and what goes are together as loud as one.</summary>
+    static int PutFaded(Voice voice, SDL_AudioStream* stream, int count)
     {
-        var from = voice.Clip.Samples.AsSpan(voice.Position);
-        var count = Math.Min(Fade, from.Length);
+        var clip = voice.Clip;
         var piece = stackalloc short[count];
-        for (var i = 0; i < count; i++) piece[i] = (short)(from[i] * (voice.Leaving ? count - i : i) / count);
+        var seconds = !voice.Loop ? Fade : voice.Leaving && !voice.Replaced ? LoneFade : TuneFade;
+        var step = (voice.Leaving ? -1 : 1) / (seconds * clip.Rate * clip.Channels);
+        for (var i = 0; i < count; i++)
+        {
+            voice.Share = Math.Clamp(voice.Share + step, 0, 1);
+            piece[i] = (short)(clip.Samples[voice.Position + i] * MathF.Sin(voice.Share * MathF.PI / 2));
+        }
         SDL_PutAudioStreamData(stream, (nint)piece, count * sizeof(short));
-        voice.Position = (voice.Position + count) % voice.Clip.Samples.Length;
-        voice.Enters = false;
-        if (!voice.Leaving) return count;
-        voice.Ended = true;
-        SDL_FlushAudioStream(stream);
         return count;
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
@@ -11,11 +12,34 @@ public sealed class SynthTests
 {
     static readonly Recipes All = new(Directory.GetFiles(Path.Combine(Here(), "../../assets/sound"), "*.txt").Select(x => (x, File.ReadAllText(x))));
 
+    /// <summary>Drums and things have a pitch that nobody could sing.</summary>
+    static readonly string[] Tuned = ["guitar", "lute", "harp", "pizzicato", "bass", "strings", "hurdy", "flute", "reed", "horn", "squeeze", "musicbox", "marimba", "glass", "bell", "chime"];
+
     [Fact]
     public void Every_sound_is_clean_and_as_loud_as_asked()
     {
         var faults = All.Names.Where(x => !All.IsTune(x) || x == "loading_bgm").AsParallel().Select(name => (name, fault: Fault(All.Piece(name)))).Where(x => x.fault != "");
         Assert.Empty(faults.Select(x => $"{x.name}: {x.fault}"));
+    }
+
+    /// <summary>Any of them may be heard over any tune.</summary>
+    [Fact]
+    public void Chimes_fit_every_tune()
+    {
+        var clashes =
+            from tune in All.Names.Where(All.IsTune)
+            let scale = Scale(All.Written(tune))
+            from sound in All.Names.Where(x => !All.IsTune(x))
+            from track in All.Piece(sound).Tracks.Where(x => Tuned.Contains(x.Instrument.Name))
+            where track.Notes.Exists(x => !scale.Contains((int)Math.Round(x.Pitch) % 12))
+            select $"{sound} over {tune}";
+        Assert.Empty(clashes);
+
+        int[] Scale(string recipe)
+        {
+            var head = new Line(recipe.Split('\n').First(x => x.StartsWith("tune ", StringComparison.Ordinal)), "", 0);
+            return [.. Pitch.Signature(head.Text("key", "")).Select(x => (Pitch.Letter(x.Key) + x.Value + (int)head.Number("shift", 0) + 12) % 12)];
+        }
     }
 
     [Theory]
@@ -28,6 +52,24 @@ public sealed class SynthTests
         All.Instrument(name).Play([new(0, 1, pitch, .7)], wave, 1);
         double best = Enumerable.Range(-50, 101).MaxBy(cent => Strength(wave, Pitch.Hertz(pitch + cent / 100.0)));
         Assert.InRange(best, -8, 8);
+    }
+
+    [Fact]
+    public void A_tune_sounds_the_same_from_whichever_moment_it_is_read()
+    {
+        var wave = new Wave(Wave.Rate * 21);
+        for (int i = 0; i < wave.Length; i++) wave.Left[i] = wave.Right[i] = .4f * (float)Math.Sin(i * (.03 + i * 2e-8));
+        byte[] file = Sound.OpusWriter.Write(wave, true);
+        short[] whole = Read(0), parts = Read(13.37);
+        Assert.True(whole.Max() > 8000);
+        Assert.InRange(whole.Zip(parts, (a, b) => Math.Abs(a - b)).Max(), 0, 300);
+
+        short[] Read(double from)
+        {
+            short[] samples = [];
+            Engine.SoundFile.Decode(file, Wave.Rate / 2, from, (all, _) => samples = all);
+            return samples;
+        }
     }
 
     [Theory]

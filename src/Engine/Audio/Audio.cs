@@ -15,8 +15,8 @@ public sealed class AudioClip : Asset
     volatile int ready;
     int handle;
 
-    /// <summary>Makes room for the samples of all channels, one after the other in time, and tells again and again how many are ready.</summary>
-    internal delegate void Decoder(Action<short[], int> tell);
+    /// <summary>Makes room for the samples of all channels, one after the other in time, and tells again and again how many are ready from these seconds on.</summary>
+    internal delegate void Decoder(double from, Action<short[], int> tell);
 
     /// <summary>Frames is the number of samples for one channel.</summary>
     internal AudioClip(string name, int channels, int rate, long frames, Decoder decode)
@@ -31,13 +31,13 @@ public sealed class AudioClip : Asset
     /// <summary>The device's number for it; 0 while the second after this one is still being decoded.</summary>
     internal int HandleAt(IAudioDevice device, double from)
     {
-        decoding ??= Task.Run(() => decode((all, done) => (samples, ready) = (all, done)));
+        decoding ??= Task.Run(() => decode(from, (all, done) => (samples, ready) = (all, done)));
         if (decoding.IsFaulted)
         {
             Log.Once(LogKind.Warning, $"The sound {Name} cannot be decoded: {decoding.Exception.InnerException?.Message}");
             return 0;
         }
-        if (!decoding.IsCompleted && ready < (from % Length + 1) * rate * channels) return 0;
+        if (!decoding.IsCompleted && ready < rate * channels) return 0;
         return handle != 0 ? handle : handle = device.AddClip(channels, rate, samples);
     }
 
