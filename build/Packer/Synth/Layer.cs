@@ -47,36 +47,40 @@ public abstract class Layer
 
     public void Add(Note note, Span<float> output, Dice dice)
     {
+        var hand = new Hand(note.Strength, 1 + .09 * dice.Next(), 1 + .3 * dice.Next(), 1 + .35 * dice.Next());
         double hertz = Pitch.Hertz(note.Pitch + _shift), cut = _filter[1].EndsWith('x') ? _cut * hertz : _cut;
         int start = Wave.Samples(_delay);
         using var loan = new Loan<float>(Math.Clamp(Wave.Samples(Seconds(note)) - start, 0, Math.Max(0, output.Length - start)));
         var wave = loan.Span;
-        Fill(wave, hertz, note.Strength, dice);
+        Fill(wave, hertz, hand, dice);
         if (_filter[0] == "low") Filter.Low(cut * (.6 + .5 * note.Strength), _q).Run(wave, _sweep[0], _sweep[1]);
         else if (_filter[0] == "band") Filter.Band(cut, _q).Run(wave, _sweep[0], _sweep[1]);
         else if (_filter[0] == "high") Filter.High(cut, _q).Run(wave, _sweep[0], _sweep[1]);
-        for (int i = 0; i < wave.Length; i++) output[start + i] += (float)(wave[i] * _level * Loudness((double)i / Wave.Rate, note.Length));
+        for (int i = 0; i < wave.Length; i++) output[start + i] += (float)(wave[i] * _level * Loudness((double)i / Wave.Rate, note.Length, hand));
     }
 
-    protected abstract void Fill(Span<float> wave, double hertz, double strength, Dice dice);
+    protected abstract void Fill(Span<float> wave, double hertz, Hand hand, Dice dice);
 
     protected double RingAt(double hertz) => Ring * Math.Pow(440 / hertz, .45);
 
     /// <summary>How far bend and vibrato move the pitch at a moment, as a factor.</summary>
-    protected double Motion(double time)
+    protected double Motion(double time, Hand hand)
     {
         double tones = _bend[0] * Math.Exp(-4 * time / _bend[1]);
-        if (_vibrato[1] > 0) tones += _vibrato[1] * Math.Clamp((time - _vibrato[2]) * 4, 0, 1) * Math.Sin(Math.Tau * _vibrato[0] * time);
+        if (_vibrato[1] > 0) tones += hand.Depth * _vibrato[1] * Math.Clamp((time - hand.Start * _vibrato[2]) * 4, 0, 1) * Math.Sin(Math.Tau * hand.Speed * _vibrato[0] * time);
         return tones == 0 ? 1 : Math.Pow(2, tones / 12);
     }
 
-    double Loudness(double time, double length)
+    double Loudness(double time, double length, Hand hand)
     {
         var (attack, decay, sustain, release) = (_envelope[0], _envelope[1], _envelope[2], _envelope[3]);
         double fall = decay > 0 ? Math.Max(0, 1 - Math.Max(0, time - attack) / decay) : 0;
         double value = time < attack ? time / attack : sustain + (1 - sustain) * fall * fall;
         double leave = time > length ? Math.Max(0, 1 - (time - length) / release) : 1;
-        if (_tremolo[1] > 0) value *= 1 - _tremolo[1] * (.5 + .5 * Math.Sin(Math.Tau * _tremolo[0] * time));
+        if (_tremolo[1] > 0) value *= 1 - _tremolo[1] * (.5 + .5 * Math.Sin(Math.Tau * hand.Speed * _tremolo[0] * time));
         return value * leave * leave;
     }
+
+    /// <summary>How one note is played: its strength, and how fast, how deep and how soon it trembles beside what is usual. No two are alike.</summary>
+    protected readonly record struct Hand(double Strength, double Speed, double Depth, double Start);
 }

@@ -9,6 +9,9 @@ public static class Mixer
     const double Tail = 3;
     const double Ceiling = .84;
 
+    /// <summary>Decibels by which what lies above 2.2 kHz is softer than a whole tune.</summary>
+    const double Edge = -12;
+
     public static Wave Render(Piece piece)
     {
         int length = Wave.Samples(piece.Loops ? piece.Seconds : piece.Tracks.Max(x => x.Notes.Max(note => note.Start + note.Length)));
@@ -22,6 +25,7 @@ public static class Mixer
         }
         Echo(echo, wave, room, piece.Echo);
         Room.Add(room, wave, piece.Room);
+        if (piece.Loops) Brighten(wave);
         wave = piece.Loops ? Join(wave, length) : Trim(wave);
         double level = piece.Loops ? Loudness.Whole(wave) : Loudness.Loudest(wave);
         Limit(wave, Math.Pow(10, (piece.Loudness - level) / 20));
@@ -54,6 +58,24 @@ public static class Mixer
             heard[i] += dull * .45f;
             (i / delay % 2 == 0 ? wave.Left : wave.Right)[i] += dull;
             room[i] += dull * .3f;
+        }
+    }
+
+    /// <summary>Many players together cover what gives each its edge: as much of it comes back as is missing.</summary>
+    static void Brighten(Wave wave)
+    {
+        double edge = 0, all = 0;
+        foreach (float[] heard in new float[][] { [.. wave.Left], [.. wave.Right] })
+        {
+            all += heard.Sum(x => x * x);
+            Filter.High(2200).Run(heard);
+            edge += heard.Sum(x => x * x);
+        }
+        double missing = Math.Clamp(Edge - 10 * Math.Log10(edge / all), 0, 6);
+        foreach (float[] side in new[] { wave.Left, wave.Right })
+        {
+            Filter.HighShelf(2200, missing).Run(side);
+            Filter.Peak(330, -missing / 2, .8).Run(side);
         }
     }
 

@@ -7,7 +7,7 @@ sealed class Noise(Line line) : Layer(line)
 {
     readonly double _grains = line.Number("grains", 0);
 
-    protected override void Fill(Span<float> wave, double hertz, double strength, Dice dice)
+    protected override void Fill(Span<float> wave, double hertz, Hand hand, Dice dice)
     {
         double fade = Ring > 0 ? Math.Exp(-6.9 / (Ring * Wave.Rate)) : 1, level = 1, chance = _grains / Wave.Rate;
         for (int i = 0; i < wave.Length; i++, level *= fade)

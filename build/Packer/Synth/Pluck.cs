@@ -10,13 +10,13 @@ sealed class Pluck(Line line) : Layer(line)
     readonly double _pick = line.Number("pick", .15);
     readonly double _dull = line.Number("dull", .3);
 
-    protected override void Fill(Span<float> wave, double hertz, double strength, Dice dice)
+    protected override void Fill(Span<float> wave, double hertz, Hand hand, Dice dice)
     {
         double period = Wave.Rate / hertz, ring = RingAt(hertz);
         double keep = Math.Pow(10, -3 / (hertz * ring));
         int length = (int)(period - _dull - .2);
         double rest = period - _dull - length, tune = (1 - rest) / (1 + rest);
-        var loop = Finger(length, strength, dice);
+        var loop = Finger(length, hand.Strength, dice);
         double last = 0, before = 0, after = 0;
         for (int i = 0, at = 0; i < wave.Length; i++, at = at + 1 == length ? 0 : at + 1)
         {

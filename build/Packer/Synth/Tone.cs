@@ -28,14 +28,15 @@ sealed class Tone : Layer
         _fm = line.Numbers("fm", 0, 0, 0);
     }
 
-    protected override void Fill(Span<float> wave, double hertz, double strength, Dice dice)
+    protected override void Fill(Span<float> wave, double hertz, Hand hand, Dice dice)
     {
+        double strength = hand.Strength;
         using var loan = new Loan<double>(wave.Length);
         var phase = loan.Span;
         double place = 0, step = 0;
         for (int i = 0; i < wave.Length; i++)
         {
-            if (i % 32 == 0) step = hertz * Motion((double)i / Wave.Rate) / Wave.Rate;
+            if (i % 32 == 0) step = hertz * Motion((double)i / Wave.Rate, hand) / Wave.Rate;
             phase[i] = place += step;
         }
         if (_fm[1] > 0) Shake(phase, strength);

@@ -15,6 +15,7 @@ public sealed class Tune
     readonly Dictionary<char, int> _signature;
     readonly Func<string, Instrument> _instruments;
     readonly double _tempo, _bar, _swing;
+    readonly int _shift;
     readonly Dice _dice;
     readonly List<Part> _parts = [];
     List<Section> _order = [];
@@ -28,6 +29,7 @@ public sealed class Tune
         var meter = head.Text("meter", "4/4").Split('/').Select(head.Value).ToArray();
         _bar = meter[0] * 4 / meter[1];
         _swing = head.Number("swing", .5);
+        _shift = (int)head.Number("shift", 0);
         _signature = Pitch.Signature(head.Text("key", "C"));
         _dice = new Dice(Dice.Seed(head.Word(1)));
         Harmony = new(_signature);
@@ -155,10 +157,11 @@ public sealed class Tune
         double strength = Math.Clamp(loud * accent * weight * (1 + .07 * _dice.Next()), .05, 1);
         double written = Seconds(begin + note.Beat), length = Seconds(begin + note.Beat + note.Beats) - written;
         double start = Math.Max(0, written + late + part.Loose * _dice.Next());
+        int pitch = part.Instrument is null ? note.Pitch : note.Pitch + _shift;
         if (!_tracks.TryGetValue((part, instrument), out var track)) _tracks[(part, instrument)] = track = new(part.Name, instrument, part.Place, []);
-        int same = part.Tied ? track.Notes.FindLastIndex(x => x.Pitch == note.Pitch && x.Start + x.Length > start - .1) : -1;
+        int same = part.Tied ? track.Notes.FindLastIndex(x => x.Pitch == pitch && x.Start + x.Length > start - .1) : -1;
         if (same >= 0) track.Notes[same] = track.Notes[same] with { Length = start + length - track.Notes[same].Start };
-        else track.Notes.Add(new(start, length * part.Hold, note.Pitch, strength));
+        else track.Notes.Add(new(start, length * part.Hold, pitch, strength));
     }
 
     double Seconds(double beat)
