@@ -74,8 +74,11 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
     {
         var pieces = UserEquipmentManager.Instance;
         GameService.PostOnce<MsgUserExtractEquipmentsResult>(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT, new() { ["auto_change"] = pieces.GetIconAutoChange(), ["count"] = count },
-            GetExtractEquipment, OnFailure.Tell(code =>
-                GameService.Insist(() => pieces.PullAll(code.IsLost() ? TakeLostBatch : null))));
+            GetExtractEquipment, OnFailure.Tell(code => GameService.Insist(() => pieces.PullAll(() =>
+            {
+                // refused because pieces wait: the automatic opening, if it was started meanwhile, takes them
+                if (code.IsLost() || pieces.HaveCandidateEquipment()) TakeLostBatch();
+            }))));
     }
 
     /// <summary>The client never ends a level-up by itself: it asks.</summary>
