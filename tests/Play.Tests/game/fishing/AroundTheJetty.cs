@@ -197,7 +197,7 @@ public sealed class AroundTheJetty : IDisposable
             return FishingTasks.Describe(x);
         }));
         ClientEventManager.Instance.Update(ClientEventDef.FISH_UPDATE_FISH_TASK);
-        Fishing.RefreshOneFishTask(Fishing.Fish_Task.ForeachTask().First().Id, null, null); // was finished while he was asked
+        Fishing.RefreshOneFishTask(Fishing.Fish_Task.ForeachTask().First().Id, null); // was finished while he was asked
         _game.WaitForAnswers();
         foreach (var row in new[] { "FishTask_1", "FishTask_2", "FishTask_3" })
         {

@@ -314,7 +314,7 @@ public sealed class Casting : IDisposable
         _game.Expect(nameof(ResultCode.FishTaskInvalid));
         for (var i = 0; i < 2; i++)
         {
-            Fishing.RefreshOneFishTask(swapped, null, null);
+            Fishing.RefreshOneFishTask(swapped, null);
             _game.WaitForAnswers();
         }
         _game.Until(() => Fishing.Fish_Task.ForeachTask().All(x => x.Id != swapped));

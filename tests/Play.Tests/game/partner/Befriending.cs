@@ -44,7 +44,7 @@ public sealed class Befriending
         var strength = game.OnServer(Strength.Of);
         game.Until(() => shown.Is_Initialized && FightPowerUtil.CalcFightPower(shown) == strength.Fight_Power, 10, "The server's fight power");
         var properties = Enum.GetValues<GameProperty>().Where(x => x is not (GameProperty.NONE or GameProperty.GAME_PROPERTY_MAX)).ToList();
-        Assert.Equal(properties.Select(x => (x, strength.GetProperty(x))), properties.Select(x => (x, shown.GetProperty(x))));
+        Assert.Equal(properties.Select(x => (x, strength.GetProperty(x))), properties.Select(x => (x, x <= GameProperty.DEFENSE ? shown.GetBaseProperty(x) : shown.GetExtraProperty(x))));
     }
 
     static void Step(Game game, Action<Action> request)

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using Corvel;
 using ProtobufLibrary;
 using ServerCommon;
@@ -11,13 +10,14 @@ public sealed partial class FishManager
     /// <summary>None before the first answer.</summary>
     public FishWeather? Fish_Weather { get; private set; }
 
-    public void ResetFishTask(Action? succ, Action? fail) => AskTasks(ServerApi.SERVER_API_FISH_RESET_TASK, null, succ, fail);
+    Mirror<MsgUserFishTask> Tasks => field ??= new(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, ClientEventDef.FISH_UPDATE_FISH_TASK, UnpackTask);
 
-    public void GetFishTaskReward(int task_id, Action? succ, Action? fail) =>
-        AskTasks(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, new() { ["task_id"] = task_id }, succ + (() => TADataSubmitUtils.SendFishTaskFinish(task_id)), fail);
+    public void ResetFishTask(Action? succ) => Tasks.Ask(ServerApi.SERVER_API_FISH_RESET_TASK, then: succ);
 
-    public void RefreshOneFishTask(int task_id, Action? succ, Action? fail) =>
-        AskTasks(ServerApi.SERVER_API_FISH_REFRESH_ONE_TASK, new() { ["task_id"] = task_id }, succ, fail);
+    public void GetFishTaskReward(int task_id, Action? succ) =>
+        Tasks.Ask(ServerApi.SERVER_API_FISH_GET_TASK_REWARD, new() { ["task_id"] = task_id }, succ + (() => TADataSubmitUtils.SendFishTaskFinish(task_id)));
+
+    public void RefreshOneFishTask(int task_id, Action? succ) => Tasks.Ask(ServerApi.SERVER_API_FISH_REFRESH_ONE_TASK, new() { ["task_id"] = task_id }, succ);
 
     public void FetchFishchWeather(Action? succ, Action? fail) => AskWeather(ServerApi.SERVER_API_FISH_FETCH_WEATHER, succ, OnFailure.Tell(fail));
 
@@ -34,20 +34,6 @@ public sealed partial class FishManager
     {
         Fish_Task.Reset();
         Fish_Weather = null;
-    }
-
-    void _PullTasks() => GameService.ServerPost<MsgUserFishTask>(ServerApi.SERVER_API_FISH_PULL_TASK_DATA, null, TakeTasks);
-
-    void AskTasks(string path, Dictionary<string, object?>? form, Action? succ, Action? fail) => GameService.PostOnce<MsgUserFishTask>(path, form, reply =>
-    {
-        TakeTasks(reply);
-        succ?.Invoke();
-    }, OnFailure.CatchUp(_PullTasks, fail));
-
-    void TakeTasks(MsgUserFishTask reply)
-    {
-        UnpackTask(reply);
-        Raise(ClientEventDef.FISH_UPDATE_FISH_TASK);
     }
 
     void AskWeather(string path, Action? succ, GameService.LocalFailCallBack fail) => GameService.PostOnce<MsgUserFishWeather>(path, null, reply =>

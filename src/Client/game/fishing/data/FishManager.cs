@@ -132,7 +132,7 @@ public sealed partial class FishManager : GameSingleton<FishManager>, IGameSingl
     {
         if (!_is_initialized) return;
         CardCommonManager.Instance.PullCardData(UserCardType.FISH_MONTHLY, null);
-        _PullTasks();
+        Tasks.Pull();
         FetchFishchWeather(null, null);
     }
 

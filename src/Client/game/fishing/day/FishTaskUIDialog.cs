@@ -42,7 +42,7 @@ public sealed partial class FishTaskUIDialog : FishTaskUIDialogGen
     {
         PlayClick();
         if (!Tasks.IsAllRewarded) Prompt.AutoAlert(Lang.Get("FISH_TASK_REMAIN"));
-        else SpendTicket(MoneyType.TaskResetTicket, Lang.Get("FISH_RESET_TODAY_TASK"), () => FishManager.Instance.ResetFishTask(Sparkle, null));
+        else SpendTicket(MoneyType.TaskResetTicket, Lang.Get("FISH_RESET_TODAY_TASK"), () => FishManager.Instance.ResetFishTask(Sparkle));
     }
 
     static void ShowTickets(UIBinder cell, MoneyType ticket) =>

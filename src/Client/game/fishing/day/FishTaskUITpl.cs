@@ -32,7 +32,7 @@ public sealed class FishTaskUITpl : FishTaskUITplGen
     protected override void _OnClickButton_Claim()
     {
         PlayClick();
-        if (_task_model is not null && !FishManager.Instance.Fish_Task.IsAllRewarded) FishManager.Instance.GetFishTaskReward(_task_model.Id, Sparkle, null);
+        if (_task_model is not null && !FishManager.Instance.Fish_Task.IsAllRewarded) FishManager.Instance.GetFishTaskReward(_task_model.Id, Sparkle);
     }
 
     protected override void _OnClickButton_Go()
@@ -45,7 +45,7 @@ public sealed class FishTaskUITpl : FishTaskUITplGen
     {
         PlayClick();
         if (_task_model is not { Is_Rewarded: false } task) return;
-        FishTaskUIDialog.SpendTicket(MoneyType.TaskRefreshTicket, Lang.Get("FISH_REFRESH_THIS_TASK"), () => FishManager.Instance.RefreshOneFishTask(task.Id, Sparkle, null));
+        FishTaskUIDialog.SpendTicket(MoneyType.TaskRefreshTicket, Lang.Get("FISH_REFRESH_THIS_TASK"), () => FishManager.Instance.RefreshOneFishTask(task.Id, Sparkle));
     }
 
     void Sparkle() => ShowRefreshEffect(true);
