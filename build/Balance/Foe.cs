@@ -47,7 +47,7 @@ sealed record Foe(int Avatar, FoeKind Kind)
         // the quick ones strike first, twice and harder: without this they would stop more heroes than the bosses do
         if (Kind == FoeKind.Thistlewing) cost *= 0.85;
         // once he grows by a stage a day, a boss who is much harder than his neighbours would hold him for weeks
-        var (late_blows, late_cost) = Kind switch { FoeKind.Mossback => (6, 0.36), FoeKind.Thistlewing => (4.4, 0.6), _ => (4.4, 0.53) };
+        var (late_blows, late_cost) = Kind switch { FoeKind.Mossback => (5.4, 0.285), FoeKind.Thistlewing => (4.4, 0.6), _ => (4.4, 0.51) };
         var late = Between([(1, 0), (60, 0), (110, 1)], stage);
         (blows, cost) = (double.Lerp(blows, late_blows, late), double.Lerp(cost, late_cost, late));
         cost *= Tracks.HarderBlows(stage);

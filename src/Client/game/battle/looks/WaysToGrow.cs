@@ -16,6 +16,7 @@ public sealed class WaysToGrow : Component
     protected override void LateFrame()
     {
         foreach (var way in _ways) way.GameObject.GetOrAdd<CanvasGroup>().Alpha = way.Is_Open ? 1 : CLOSED;
-        Light.Transform.Position = (_ways.Find(x => x.Is_Open && x.GameObject.GetBelow<RedDot>() is { Is_Lit: true }) ?? _ways[0]).Transform.Position;
+        var best = (RectTransform)(_ways.Find(x => x.Is_Open && x.GameObject.GetBelow<RedDot>() is { Is_Lit: true }) ?? _ways[0]).Transform;
+        Light.Transform.Position = best.ToWorld(new(0, -best.Height / 2, 0)); // it hangs by its upper edge
     }
 }
