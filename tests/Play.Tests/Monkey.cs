@@ -368,7 +368,7 @@ sealed class Monkey : IDisposable
         _net.Release();
         scene.ShowPage(FunctionType.HERO);
         if (!Until(() => !chest.Is_Auto_Openning || !chest.Delegate_Candidate_Up_To_Standard || PopUpManager.Instance.IsAnyDialogDisplaying() || Lesson is not null, 20))
-            throw new InvalidOperationException("What the chest has found waits for ever");
+            throw new InvalidOperationException($"The chest waits for ever: {UserEquipmentManager.Instance.GetNowDefaultCandidateEquipment()?.Name}, {UserMoneyManager.Instance.GetMoney(MoneyType.Box)} left, {Sight()}");
         _net.On = true;
     }
 

@@ -78,6 +78,7 @@ public sealed partial class UserChestManager : GameSingleton<UserChestManager>, 
             {
                 // refused because pieces wait: the automatic opening, if it was started meanwhile, takes them
                 if (code.IsLost() || pieces.HaveCandidateEquipment()) TakeLostBatch();
+                else if (Is_Auto_Openning) StopDelegate(); // a refusal would only be repeated
             }))));
     }
 

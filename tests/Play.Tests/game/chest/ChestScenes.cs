@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using Corvel;
@@ -320,6 +321,22 @@ public sealed class ChestScenes : IDisposable
         Assert.True(Chest.Is_Auto_Openning);
 
         static void Begin(int quality) => Chest.StartDelegate(quality, false, false, false, false, false, 0, 0, false, false, 1, false);
+    }
+
+    /// <summary>The server may have a piece that the client does not know of.</summary>
+    [Fact]
+    public void A_refused_chest_shows_what_waits_and_else_ends_the_automatic_opening()
+    {
+        _wire.Refuse(OPEN);
+        Begin();
+        _game.Until(() => IsDeciding, 10);
+
+        _game.Dispose();
+        _game = new Game(Directory.CreateDirectory(Path.Combine(_folder.Path, "second")).FullName, refusing: path => path == OPEN).Enter();
+        Begin();
+        _game.Until(() => !Chest.Is_Auto_Openning, 10);
+
+        static void Begin() => Chest.StartDelegate(1, false, false, false, false, false, 0, 0, false, false, 1, false);
     }
 
     [Fact]
