@@ -26,19 +26,27 @@ public sealed class Filter(double hertz, double damping, double input, double ba
     /// <summary>The filter may begin some octaves away and slide to its place.</summary>
     public void Run(Span<float> wave, double octaves = 0, double seconds = 1)
     {
-        double first = 0, second = 0, g = 0, a = 0;
+        double first = 0, second = 0;
+        for (int from = 0, step = octaves == 0 ? wave.Length : 32; from < wave.Length; from += step)
+        {
+            double place = hertz * Math.Pow(2, octaves * Math.Exp(-4.0 * from / Wave.Rate / seconds));
+            Run(wave.Slice(from, Math.Min(step, wave.Length - from)), Math.Tan(Math.PI * Math.Clamp(place, 20, 19000) / Wave.Rate), ref first, ref second);
+        }
+    }
+
+    /// <summary>Each sample waits for both integrators, so all that needs only the sample is added up beside them.</summary>
+    void Run(Span<float> wave, double g, ref double first, ref double second)
+    {
+        double a = 1 / (1 + g * (g + damping)), b = a * g, c = b * g;
+        double toFirst = band * a + low * b, toSecond = low * (1 - c) - band * b, through = input + band * b + low * c;
+        var (one, two) = (first, second);
         for (int i = 0; i < wave.Length; i++)
         {
-            if (i == 0 || octaves != 0 && i % 32 == 0)
-            {
-                double place = hertz * Math.Pow(2, octaves * Math.Exp(-4.0 * i / Wave.Rate / seconds));
-                g = Math.Tan(Math.PI * Math.Clamp(place, 20, 19000) / Wave.Rate);
-                a = 1 / (1 + g * (g + damping));
-            }
-            double x = wave[i], v1 = a * (first + g * (x - second)), v2 = second + g * v1;
-            first = 2 * v1 - first;
-            second = 2 * v2 - second;
-            wave[i] = (float)(input * x + band * v1 + low * v2);
+            double x = wave[i], old = one;
+            wave[i] = (float)(through * x + toFirst * one + toSecond * two);
+            one = Math.FusedMultiplyAdd(2 * a - 1, one, Math.FusedMultiplyAdd(-2 * b, two, 2 * b * x));
+            two = Math.FusedMultiplyAdd(2 * b, old, Math.FusedMultiplyAdd(1 - 2 * c, two, 2 * c * x));
         }
+        (first, second) = (one, two);
     }
 }
