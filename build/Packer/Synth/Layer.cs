@@ -56,7 +56,7 @@ public abstract class Layer
         if (_filter[0] == "low") Filter.Low(cut * (.6 + .5 * note.Strength), _q).Run(wave, _sweep[0], _sweep[1]);
         else if (_filter[0] == "band") Filter.Band(cut, _q).Run(wave, _sweep[0], _sweep[1]);
         else if (_filter[0] == "high") Filter.High(cut, _q).Run(wave, _sweep[0], _sweep[1]);
-        for (int i = 0; i < wave.Length; i++) output[start + i] += (float)(wave[i] * _level * Loudness((double)i / Wave.Rate, note.Length, hand));
+        for (int i = 0; i < wave.Length; i++) output[start + i] += (float)(wave[i] * _level * Loudness((double)i / Wave.Rate, note.Length, hand.Speed));
     }
 
     protected abstract void Fill(Span<float> wave, double hertz, Hand hand, Dice dice);
@@ -64,20 +64,20 @@ public abstract class Layer
     protected double RingAt(double hertz) => Ring * Math.Pow(440 / hertz, .45);
 
     /// <summary>How far bend and vibrato move the pitch at a moment, as a factor.</summary>
-    protected double Motion(double time, Hand hand)
+    protected double Motion(double time, in Hand hand)
     {
         double tones = _bend[0] * Math.Exp(-4 * time / _bend[1]);
         if (_vibrato[1] > 0) tones += hand.Depth * _vibrato[1] * Math.Clamp((time - hand.Start * _vibrato[2]) * 4, 0, 1) * Math.Sin(Math.Tau * hand.Speed * _vibrato[0] * time);
         return tones == 0 ? 1 : Math.Pow(2, tones / 12);
     }
 
-    double Loudness(double time, double length, Hand hand)
+    double Loudness(double time, double length, double speed)
     {
         var (attack, decay, sustain, release) = (_envelope[0], _envelope[1], _envelope[2], _envelope[3]);
         double fall = decay > 0 ? Math.Max(0, 1 - Math.Max(0, time - attack) / decay) : 0;
         double value = time < attack ? time / attack : sustain + (1 - sustain) * fall * fall;
         double leave = time > length ? Math.Max(0, 1 - (time - length) / release) : 1;
-        if (_tremolo[1] > 0) value *= 1 - _tremolo[1] * (.5 + .5 * Math.Sin(Math.Tau * hand.Speed * _tremolo[0] * time));
+        if (_tremolo[1] > 0) value *= 1 - _tremolo[1] * (.5 + .5 * Math.Sin(Math.Tau * speed * _tremolo[0] * time));
         return value * leave * leave;
     }
 

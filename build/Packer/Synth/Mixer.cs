@@ -65,12 +65,14 @@ public static class Mixer
     static void Brighten(Wave wave)
     {
         double edge = 0, all = 0;
-        foreach (float[] heard in new float[][] { [.. wave.Left], [.. wave.Right] })
+        float[] heard = [.. wave.Left];
+        for (int i = 0; i < heard.Length; i++)
         {
-            all += heard.Sum(x => x * x);
-            Filter.High(2200).Run(heard);
-            edge += heard.Sum(x => x * x);
+            heard[i] += wave.Right[i];
+            all += heard[i] * heard[i];
         }
+        Filter.High(2200).Run(heard);
+        foreach (float x in heard) edge += x * x;
         double missing = Math.Clamp(Edge - 10 * Math.Log10(edge / all), 0, 6);
         foreach (float[] side in new[] { wave.Left, wave.Right })
         {
