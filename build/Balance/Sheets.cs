@@ -73,7 +73,7 @@ static class Sheets
     static Sheet ChestQualities()
     {
         var sheet = new Sheet("cfg_chest_quality", "quality,quality_image_path,effect_path");
-        for (var quality = 1; quality <= Qualities; quality++) sheet.Add(quality, Frame(quality), $"fx_UI_chest_{Steps[Step(quality)].Name}");
+        for (var quality = 1; quality <= Qualities; quality++) sheet.Add(quality, $"seal/{quality}", $"fx_UI_chest_{Steps[Step(quality)].Name}");
         return sheet;
     }
 

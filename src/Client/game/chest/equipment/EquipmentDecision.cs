@@ -81,7 +81,7 @@ sealed class EquipmentDecision(UITemplate view, Action leave)
         panel.ShowSellMoney(EquipmentSellConfigManager.Instance.getEquipmentSellMoney(piece.Quality, piece.Level));
     }
 
-    /// <summary>The gain stands below both cards, the price on the button that earns it.</summary>
+    /// <summary>The gain stands above both cards, the price on the button that earns it.</summary>
     EquipmentDetailUITpl Spread(EquipmentDetailUITpl card)
     {
         Move(card.c_image_fight_power.RectTransform, "place_power");

@@ -13,13 +13,11 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
 
     readonly OrderedDictionary<GameProperty, CommonAttributeUITpl> _basic_attribute_dic = [];
     readonly List<CommonAttributeUITpl> _extra_attribute_list = [];
-    Color _value_color;
 
     protected override void OnAwake()
     {
         base.OnAwake();
         _basic_attribute_dic[GameProperty.ATTACK] = t_attribute_attack;
-        _value_color = _basic_attribute_dic[GameProperty.ATTACK].c_text_value.Color;
         _basic_attribute_dic[GameProperty.HP] = t_attribute_health;
         _basic_attribute_dic[GameProperty.DEFENSE] = t_attribute_defence;
         _basic_attribute_dic[GameProperty.SPEED] = t_attribute_speed;
@@ -56,7 +54,6 @@ public sealed class EquipmentDetailUITpl : EquipmentDetailUITplGen
         {
             var change = piece.GetBaseProperty(property) - worn?.GetBaseProperty(property) ?? 1;
             row.UpdateCompare(0, change);
-            row.c_text_value.Color = change > 0 ? CommonColor.COLOR_RELIC_GREEN : change < 0 ? CommonColor.COLOR_RELIC_NOT_ENOUGH : _value_color;
         }
     }
 

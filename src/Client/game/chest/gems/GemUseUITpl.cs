@@ -28,6 +28,7 @@ public sealed class GemUseUITpl : GemUseUITplGen
         c_image_ready.GameObject.SetActiveIfNeeded(Gems.HasGemToWear);
         c_btn_plus.Interactable = c_btn_lock.Interactable = !is_other;
         GemLook.Show(_config, c_button_bg, c_image_icon, c_text_level);
+        c_plate.GameObject.SetActiveIfNeeded(_config is not null);
         c_txt_attrname.Text = _config is not { Addition_Property: var property } ? ""
             : $"{Lang.Get(property.ToString())}\n{UserPropertyManager.GetPropertyValueString(property, _config.addition_num)}";
     }

@@ -20,6 +20,7 @@ public class CommonDropDownOptionUITpl : CommonDropDownOptionUITplGen
         if ((font_size ?? config.Option_Font_Size) is > 0 and var size) c_text_option.FontSize = size;
         (_content, _action) = (content, action);
         c_text_option.Text = Lang.Get(content);
+        CommonDropDownUITpl.ShowSeal(c_image_seal, c_text_option, content);
     }
 
     /// <summary>The chosen one cannot be chosen again.</summary>

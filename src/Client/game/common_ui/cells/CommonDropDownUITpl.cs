@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Corvel;
 using Engine;
 using UIBinderGenerator;
+using Vantrel;
 
 /// <summary>A field with the chosen option, and below it the others to choose from. Options are named by their text key.</summary>
 public class CommonDropDownUITpl : CommonDropDownUITplGen
@@ -62,10 +63,21 @@ public class CommonDropDownUITpl : CommonDropDownUITplGen
         (label.Font, label.Color) = (font, font_color);
         if (font_material_path.Length > 0) label.Look = LoadAsset<TextLook>(font_material_path);
         label.Text = Lang.Get(content);
+        ShowSeal(c_image_seal, label, content);
         if (GetOptionSdfText(content) is { } chosen) (label.UseGradient, label.Gradient) = (chosen.UseGradient, chosen.Gradient);
         _action?.Invoke(content);
         foreach (var (text, option) in _option_map) option.SetSelect(text == content);
         HideOptions();
+    }
+
+    /// <summary>A quality shows its rank before its name.</summary>
+    internal static void ShowSeal(Image seal, RichLabel name, string content)
+    {
+        var picture = Enum.TryParse<QualityType>(content, out var quality) ? IconManager.Instance.GetChestQuality(quality) : null;
+        seal.GameObject.SetActiveIfNeeded(picture is not null);
+        if (picture is null) return;
+        seal.SetImage(picture);
+        name.RectTransform.CornerLow = name.RectTransform.CornerLow with { X = seal.RectTransform.CornerHigh.X + 6 };
     }
 
     public void HideOptions()

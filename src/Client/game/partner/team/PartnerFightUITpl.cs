@@ -8,6 +8,9 @@ using Vantrel;
 /// <summary>The team page: the leader, the helpers' places, the level of all, and everybody who has joined.</summary>
 public sealed class PartnerFightUITpl : PartnerFightUITplGen
 {
+    /// <summary>Below it there is room for a picture.</summary>
+    const int ONE_ROW = 4;
+
     readonly List<PartnerItemSlaveUITpl> _partner_item_slave_ui_tpls = [];
 
     static PartnerManager Partners => PartnerManager.Instance;
@@ -31,6 +34,7 @@ public sealed class PartnerFightUITpl : PartnerFightUITplGen
         UpdateParterInfoView();
         PartnerShowManager.Instance.UpdateFightPartnerList();
         c_loop_scroll_rect.Show(PartnerShowManager.Instance.Fight_Partner_List, ScrollCellSourcePool.Get(nameof(PartnerBattleItemUITpl), 12));
+        c_panel_ground.GameObject.SetActiveIfNeeded(PartnerShowManager.Instance.Fight_Partner_List.Count <= ONE_ROW);
         UpdateSlavePartnerView();
     }
 
