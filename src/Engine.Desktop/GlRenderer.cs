@@ -16,9 +16,9 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     const string Corner = """
         #version 330 core
         layout(location = 0) in vec2 position; layout(location = 1) in vec2 uv; layout(location = 2) in vec4 color;
-        uniform vec3 screen;
+        uniform vec4 view;
         out vec2 at; out vec4 tint; out vec2 place;
-        void main() { at = uv; tint = vec4(color.rgb * color.a, color.a); place = position; gl_Position = vec4((position / screen.xy * 2.0 - 1.0) * vec2(1.0, screen.z), 0.0, 1.0); }
+        void main() { at = uv; tint = vec4(color.rgb * color.a, color.a); place = position; gl_Position = vec4(position * view.xy + view.zw, 0.0, 1.0); }
         """;
     const string Plain = """
         #version 330 core
@@ -50,7 +50,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly SdlWindow window;
     readonly GL gl;
     readonly uint plain, special, vertices, indices, layout;
-    readonly int plainScreen, specialScreen, hole, how;
+    readonly int plainView, specialView, hole, how;
     readonly GlMargins margins;
     readonly Dictionary<int, TextureState> textures = [];
     /// <summary>Only where the processor draws.</summary>
@@ -70,8 +70,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
         margins = new GlMargins(gl, landscape);
         plain = Program(Plain);
         special = Program(Special);
-        plainScreen = gl.GetUniformLocation(plain, "screen");
-        specialScreen = gl.GetUniformLocation(special, "screen");
+        plainView = gl.GetUniformLocation(plain, "view");
+        specialView = gl.GetUniformLocation(special, "view");
         hole = gl.GetUniformLocation(special, "hole");
         how = gl.GetUniformLocation(special, "how");
         layout = gl.GenVertexArray();
@@ -212,6 +212,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
             gl.ClearColor(frame.Background.R, frame.Background.G, frame.Background.B, 1);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
+        // Where an edge runs through the middle of pixels, the same ones belong to it upside down.
+        var (up, hair) = target.FromTop ? (-1f, 1 / 128f / target.Height) : (1f, 0f);
         uint program = 0, texture = 0;
         var clip = new Rect(float.NaN, 0, 0, 0);
         foreach (ref readonly var item in items.Slice(patch.FirstItem, patch.ItemCount))
@@ -222,7 +224,7 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
             {
                 program = wanted;
                 gl.UseProgram(program);
-                gl.Uniform3(simple ? plainScreen : specialScreen, frame.Screen.X, frame.Screen.Y, target.FromTop ? -1f : 1);
+                gl.Uniform4(simple ? plainView : specialView, 2 / frame.Screen.X, up * 2 / frame.Screen.Y, -1, -up + hair);
             }
             if (!simple)
             {

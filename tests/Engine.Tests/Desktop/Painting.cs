@@ -35,7 +35,8 @@ public class Painting
 
         var whole = Paint(alone: true);
         var changes = Paint(alone: false);
-        for (var i = 0; i < Pictures; i++) Assert.InRange(whole[i].Zip(changes[i], (a, b) => Math.Abs(a - b)).Max(), 0, 2);
+        // a slanted edge may run so close to the middle of a pixel that either is right
+        for (var i = 0; i < Pictures; i++) Assert.InRange(whole[i].Zip(changes[i]).Count(x => Math.Abs(x.First - x.Second) > 2), 0, 12);
 
         List<byte[]> Paint(bool alone)
         {
@@ -76,7 +77,9 @@ public class Painting
         var effect = random.Next(3) > 0 ? DrawEffect.Plain : (DrawEffect)random.Next(5);
         var item = new DrawItem(random.Next(5) == 0 ? 0 : textures[random.Next(textures.Length)], effect, random.Next(8) == 0, new Vector4(200, 500, 60, 90), Area(), 0, 6, 0);
         var (area, color) = (Area(), random.Next(3) == 0 ? (uint)random.Next() : 0xFFFFC0FF);
-        Vector2 low = new(area.X, area.Y), high = new(area.Right, area.Top), tilt = random.Next(4) == 0 ? new Vector2(30, 0) : default;
+        Vector2 low = new(area.X, area.Y), high = new(area.Right, area.Top);
+        if (random.Next(2) == 0) (low, high) = (Vector2.Round(low), Vector2.Round(high)); // edges in the middle of a pixel
+        var tilt = random.Next(4) == 0 ? new Vector2(30, 0) : default;
         return (item, [new(low, new(0, 1), color), new(new Vector2(low.X, high.Y) + tilt, default, color), new(high + tilt, new(1, 0), color), new(new(high.X, low.Y), new(1, 1), color)]);
     }
 
