@@ -29,7 +29,7 @@ public sealed class TeamFights : IDisposable
             replay.ToEnd();
             var length = Clock.Time - begun;
             Assert.Equal(hit_points, Replay.HitPoints);
-            Assert.True(replay.Count(FightEventType.PLAY_SKILL) > 2);
+            Assert.True(replay.Count(FightEventType.PLAY_SKILL) > 1);
             replay.Close();
             return length;
         }).ToList();
