@@ -52,7 +52,7 @@ if (words.Remove("tour"))
     {
         using var fresh = new TempFolder();
         using var game = new Sitting(root, fresh.Path, language, size![0], size[1], TimeSpan.FromDays(stops.Key));
-        if (!new Touring(game, into).Visit(stops)) Environment.ExitCode = 1;
+        if (!new Touring(game, root, into).Visit(stops)) Environment.ExitCode = 1;
     }
     return;
 }

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Screens;
 
 /// <summary>Takes the tour with a camera: one picture of each stop, and sheets by feature.</summary>
-sealed class Touring(Sitting game, string folder)
+sealed class Touring(Sitting game, string root, string folder)
 {
     const int Columns = 4, Width = 360, Title = 26, Gap = 8;
 
@@ -16,6 +16,7 @@ sealed class Touring(Sitting game, string folder)
     {
         var album = new Album(game, Directory.CreateDirectory(Path.Combine(folder, "full")).FullName);
         var tour = new Tour(game.Hand, game.Run, game.Sleep);
+        var eyes = new Eyes(game, album, root);
         var faults = new HashSet<string>();
         tour.Begin();
         foreach (var feature in stops.GroupBy(x => x.Feature))
@@ -23,14 +24,24 @@ sealed class Touring(Sitting game, string folder)
             var pictures = new List<(string Name, SKBitmap Picture)>();
             foreach (var stop in feature)
             {
-                foreach (var fault in tour.Inspect(stop).Where(faults.Add)) Console.WriteLine(fault);
+                Tell(tour.Inspect(stop));
+                Tell(eyes.Faults());
                 pictures.Add((stop.Name, album.Picture()));
                 album.Save(stop.Name, [pictures[^1].Picture]);
+                if (tour.ScrollToEnds() is not { } back) continue;
+                Tell(Inspection.Faults().Concat(eyes.Faults()));
+                using (var ends = album.Picture()) album.Save(stop.Name + "-ends", [ends]);
+                back();
             }
             foreach (var (number, row) in pictures.Chunk(Columns).Index()) SaveSheet($"{feature.Key.Replace(' ', '-')}-{number + 1}", row);
             foreach (var (_, picture) in pictures) picture.Dispose();
         }
         return faults.Count == 0 && !game.Complaints.Unexpected.Any();
+
+        void Tell(IEnumerable<string> found)
+        {
+            foreach (var fault in found.Where(faults.Add)) Console.WriteLine(fault);
+        }
     }
 
     void SaveSheet(string name, (string Name, SKBitmap Picture)[] pictures)

@@ -22,17 +22,19 @@ static partial class Inspection
     public static List<string> Faults()
     {
         var faults = new List<string>();
-        Transform? top = PopUpManager.Instance.TopDialog?.Transform;
-        foreach (var drawn in Sight.Drawn().Distinct().ToList())
-        {
-            if (top is not null && !drawn.Transform.IsBelow(top)) continue;
-            if (drawn.Get<TextGraphic>() is { Text.Length: > 0, Color.A: > 0 } text) faults.AddRange(FaultsOf(text).Select(x => $"{PathOf(drawn, top)} “{text.Text}” {x}"));
-        }
+        foreach (var text in Texts()) faults.AddRange(FaultsOf(text).Select(x => Tell(text, x)));
         var controls = new List<Control>();
-        (top ?? MainUIScene.Instance!.Transform).GameObject.GetAllBelow(controls);
-        faults.AddRange(controls.Where(x => x.Usable && Stands(x) && !IsReached(x) && !LiesBelowOnPurpose(x)).Select(x => $"{PathOf(x.GameObject, top)} is out of reach: {Sight.Cover(x.Transform)}"));
+        (Top ?? MainUIScene.Instance!.Transform).GameObject.GetAllBelow(controls);
+        faults.AddRange(controls.Where(x => x.Usable && Stands(x) && !IsReached(x) && !LiesBelowOnPurpose(x)).Select(x => $"{PathOf(x.GameObject)} is out of reach: {Sight.Cover(x.Transform)}"));
         return faults;
     }
+
+    /// <summary>Those on the top dialog, or on the page.</summary>
+    internal static List<TextGraphic> Texts() => [.. Sight.Texts().Distinct().Where(x => x.Color.A > 0 && (Top is not { } top || x.Transform.IsBelow(top)))];
+
+    internal static string Tell(TextGraphic text, string fault) => $"{PathOf(text.GameObject)} “{text.Text}” {fault}";
+
+    static Transform? Top => PopUpManager.Instance.TopDialog?.Transform;
 
     static IEnumerable<string> FaultsOf(TextGraphic text)
     {
@@ -78,8 +80,7 @@ static partial class Inspection
         for (var i = 0; i < STEPS * STEPS; i++)
         {
             var part = new Vector2(i % STEPS + 0.5f, i / STEPS + 0.5f) / STEPS;
-            var place = rect.ToWorld(new Vector3(rect.Rect.X + part.X * rect.Rect.Width, rect.Rect.Y + part.Y * rect.Rect.Height, 0));
-            var at = Canvas.Of(rect)?.Root.Camera is { } camera ? camera.WorldToScreen(place) : new Vector2(place.X, place.Y) * Canvas.ScaleAt(rect);
+            var at = Sight.OnScreen(rect, new Vector2(rect.Rect.X + part.X * rect.Rect.Width, rect.Rect.Y + part.Y * rect.Rect.Height));
             if (at.X < 0 || at.Y < 0 || at.X > Device.ScreenWidth || at.Y > Device.ScreenHeight) continue;
             if (UiTouch.ClickTarget(at) is { } hit && (hit == control.GameObject || hit.Transform.IsBelow(control.Transform))) found++;
         }
@@ -109,7 +110,7 @@ static partial class Inspection
         return scale;
     }
 
-    static string PathOf(GameObject part, Transform? top) => top is null ? part.Path : $"{top.GameObject.Name}{part.Path[top.GameObject.Path.Length..]}";
+    static string PathOf(GameObject part) => Top is not { } top ? part.Path : $"{top.GameObject.Name}{part.Path[top.GameObject.Path.Length..]}";
 
     [GeneratedRegex("^#?[A-Z][A-Z0-9]*(_[A-Za-z0-9]+)+$")]
     private static partial Regex Key();

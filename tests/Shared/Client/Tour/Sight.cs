@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using Engine;
 using Engine.Headless;
 
@@ -33,6 +34,13 @@ static class Sight
         var hits = new List<Graphic>();
         UiTouch.Hits(HeadlessApp.MiddleOf(target.GameObject), hits);
         return hits.Count == 0 ? "nothing" : hits[0].Transform == target || hits[0].Transform.IsBelow(target) ? null : hits[0].GameObject.Path;
+    }
+
+    /// <summary>Where a place in an element stands, in the units of touches.</summary>
+    internal static Vector2 OnScreen(Transform target, Vector2 place)
+    {
+        var at = target.ToWorld(new Vector3(place, 0));
+        return Canvas.Of(target)?.Root.Camera is { } camera ? camera.WorldToScreen(at) : new Vector2(at.X, at.Y) * Canvas.ScaleAt(target);
     }
 
     static Transform? Above(Transform? at, string name)

@@ -91,6 +91,22 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         return opens is null ? null : IsShown(stop.Dialog!);
     }
 
+    /// <summary>All lists that can be seen, to their ends. What brings them back, or null where none moves.</summary>
+    public Action? ScrollToEnds()
+    {
+        var lists = new List<ScrollView>();
+        (Dialogs.TopDialog?.Transform ?? MainUIScene.Instance!.Transform).GameObject.GetAllBelow(lists);
+        var before = lists.ConvertAll(x => x.Position);
+        foreach (var list in lists) list.Position = new Vector2(list.Horizontal ? 1 : 0, list.Vertical ? 0 : 1);
+        if (lists.ConvertAll(x => x.Position).SequenceEqual(before)) return null;
+        run(ENTRANCE);
+        return () =>
+        {
+            foreach (var (list, position) in lists.Zip(before)) list.Position = position;
+            run(0.3f);
+        };
+    }
+
     public void GoHome()
     {
         if (Till.Instance.Sheet is not null) Tap("TillSheet/Button_cancel");
