@@ -23,7 +23,7 @@ public sealed class GrownHeroes
         game.Until(() => shown.Is_Initialized, what: "Every track's share");
         var strength = game.OnServer(Strength.Of);
         var properties = Enum.GetValues<GameProperty>().Where(x => x is not (GameProperty.NONE or GameProperty.GAME_PROPERTY_MAX)).ToList();
-        Assert.Equal(properties.Select(x => (x, strength.GetProperty(x))), properties.Select(x => (x, shown.GetProperty(x))));
+        Assert.Equal(properties.Select(x => (x, strength.GetProperty(x))), properties.Select(x => (x, x <= GameProperty.DEFENSE ? shown.GetBaseProperty(x) : shown.GetExtraProperty(x))));
         Assert.Equal(strength.Fight_Power, FightPowerUtil.CalcFightPower(shown));
     }
 }
