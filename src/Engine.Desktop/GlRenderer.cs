@@ -212,8 +212,8 @@ sealed unsafe class GlRenderer : IRenderer, IDisposable
             gl.ClearColor(frame.Background.R, frame.Background.G, frame.Background.B, 1);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        // Where an edge runs through the middle of pixels, the same ones belong to it upside down.
-        var (up, hair) = target.FromTop ? (-1f, 1 / 128f / target.Height) : (1f, 0f);
+        // Upside down, an edge through the middle of pixels would take others: a little more than half a step of the raster brings them back.
+        var (up, hair) = target.FromTop ? (-1f, 1 / 220f / target.Height) : (1f, 0f);
         uint program = 0, texture = 0;
         var clip = new Rect(float.NaN, 0, 0, 0);
         foreach (ref readonly var item in items.Slice(patch.FirstItem, patch.ItemCount))
