@@ -50,7 +50,7 @@ static class SkyTower
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
             // he climbs them anew each week, and higher each time
-            var prize = $"1#12#3|1#11#{18 + floor / 50}" + (HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
+            var prize = $"1#12#3|1#11#{15 + floor / 50}" + (floor % 50 == 0 ? $"|1#25#1|26#{1 + floor / 50}#1" : HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
             floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0, FlatRunes(floor)]);
         }

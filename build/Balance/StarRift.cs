@@ -36,5 +36,5 @@ static class StarRift
     }
 
     /// <summary>One item: the replay shows the nth of them when he leaves his nth level.</summary>
-    static string Drop(int level) => level switch { 3 => "9#1#1", 5 => "1#24#1", 12 => "9#3#1", 25 => "1#16#1", <= 10 => "1#11#8", _ => "1#3#2" };
+    static string Drop(int level) => level switch { 3 => "9#1#1", 5 => "1#24#1", 12 => "9#3#1", 25 => "1#16#1", <= 10 => "1#11#10", _ => "1#3#2" };
 }

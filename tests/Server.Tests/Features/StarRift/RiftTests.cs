@@ -55,8 +55,8 @@ public sealed class RiftTests
         fights.Add(await me.Ask<MsgSpaceRiftChallenge>(FIGHT, ("is_ad", 1)));
         Assert.Equal(ResultCode.Reject, await me.Do(FIGHT, ("is_ad", 1)));
 
-        Assert.All(fights, x => Assert.Equal((x.boss_level - 1, true), (x.thing_list.Split('|').Length, x.thing_list.StartsWith("1#11#8|1#11#8|9#1#1|"))));
-        Assert.Equal(carrots + 8 * fights.Sum(x => x.thing_list.Split('|').Count(y => y == "1#11#8")), await me.Money(MoneyType.PartnerExp));
+        Assert.All(fights, x => Assert.Equal((x.boss_level - 1, true), (x.thing_list.Split('|').Length, x.thing_list.StartsWith("1#11#10|1#11#10|9#1#1|"))));
+        Assert.Equal(carrots + 10 * fights.Sum(x => x.thing_list.Split('|').Count(y => y == "1#11#10")), await me.Money(MoneyType.PartnerExp));
         var row = (await me.Ask<MsgSpaceRiftRank>(LIST)).rank_list[fights[^1].rank - 1];
         Assert.Equal((me.Uid, fights.Max(x => x.this_time_damage)), (row.uid, row.highest_damage));
 
