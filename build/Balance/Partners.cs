@@ -79,7 +79,7 @@ static class Partners
             x => x <= 5 ? [x, 1, "mark/star-on"] : [x, 2, "mark/star-bright"]),
         Rows("partner/cfg_partner_star_picture_rate", "star,rate", Enumerable.Range(0, TOP_STAR + 1), x => [x, 100 + 10 * x]),
         Rows("partner/cfg_partner_slave_pos", "pos,user_level", new[] { 12, 20, 30, 45 }.Index(), x => [x.Index, x.Item]),
-        Rows("partner/cfg_partner_fragment_recycle", "quality,exp", Qualities, x => [x, 4 + x / 4]),
+        Rows("partner/cfg_partner_fragment_recycle", "quality,exp", Qualities, x => [x, 3]),
         Rows("partner/cfg_partner_split", "quality,fragment", Qualities, x => [x, FOOTPRINTS_TO_JOIN]),
         Rows("cfg_extract_groups_lib", "id,activity_score", Enumerable.Range(1, 4), x => [x, 0]),
     ];

@@ -188,9 +188,9 @@ public sealed class PartnerTests
         var me = await Friend(town, "7#16#7|7#1#3");
         using var channel = await Channel.Open(town, me);
         await News(me, channel);
-        foreach (var award in new[] { $"1#11#{10 * 4 + 7 * 5} for 149", "" })
+        foreach (var award in new[] { $"1#11#{17 * 3} for 149", "" })
             Assert.Equal(("1:-1:3 6:0:0", award), (Book(await me.Ask<MsgPartnerResult>(RECYCLE, ("id_list", "6|16|6|9"))), await News(me, channel)));
-        Assert.Equal(120 + 75, await me.Money(MoneyType.PartnerExp));
+        Assert.Equal(120 + 51, await me.Money(MoneyType.PartnerExp));
     }
 
     [Fact]
