@@ -37,6 +37,9 @@ public static class Folders
 
     public const string Atlases = Assets + "Textures/", Effects = Assets + "Audio/SFX/", Tunes = Assets + "Audio/Music@/";
 
+    /// <summary>A tune as it sounds. With an empty key: what all recordings of it begin with.</summary>
+    public static string Recording(string tune, string key) => $"{Sound}recorded/{tune}@{(key == "" ? "" : key[..12] + ".opus")}";
+
     /// <summary>The asset path of a source file below assets/, or null for a folder that the game does not know.</summary>
     public static string? AssetOf(string source)
     {

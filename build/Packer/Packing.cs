@@ -118,9 +118,28 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         {
             bool tune = recipes.IsTune(name);
             string asset = (tune ? Folders.Tunes : Folders.Effects) + name + ".opus";
-            var made = AddMade(asset, Cache.Key(code, recipes.Written(name)), () => [new(asset.ToLowerInvariant(), OpusWriter.Write(recipes.Render(name), tune))]);
-            _library.Add(name + ".opus", made);
+            string key = Cache.Key(code, recipes.Written(name));
+            IReadOnlyList<Entry> Render() => [new(asset.ToLowerInvariant(), OpusWriter.Write(recipes.Render(name), tune))];
+            _library.Add(name + ".opus", tune ? AddTune(asset, name, key, Render) : AddMade(asset, key, Render));
         }
+    }
+
+    /// <summary>Playing all tunes takes all cores for half a minute, so each is recorded beside its recipe, under the key of what it was made of.</summary>
+    Asset AddTune(string path, string name, string key, Func<IReadOnlyList<Entry>> render)
+    {
+        string recording = Folders.Recording(name, key);
+        if (_sources.Has(recording)) return AddPlain(path, _sources.Bytes(recording), []);
+        _cache.Keep(key);
+        var tune = new Asset(path, key, [], () =>
+        {
+            var made = _cache.GetInTurn(key, render);
+            foreach (string old in _sources.Below(Folders.Recording(name, ""), "")) File.Delete(Path.Combine(assets, old));
+            Whole.Write(Path.Combine(assets, recording), made[0].Bytes);
+            return [.. made];
+        })
+        { TakesLong = true };
+        _made.Add(tune);
+        return tune;
     }
 
     Asset AddMade(string path, string key, Func<IReadOnlyList<Entry>> make)

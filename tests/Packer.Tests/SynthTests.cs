@@ -22,6 +22,15 @@ public sealed class SynthTests
         Assert.Empty(faults.Select(x => $"{x.name}: {x.fault}"));
     }
 
+    /// <summary>After a changed recipe the packer records the tune anew, and the recording is committed with it.</summary>
+    [Fact]
+    public void Each_tune_has_one_recording_and_it_belongs_to_its_recipe()
+    {
+        string code = Cache.CodeOf("Synth") + Cache.CodeOf("Sound");
+        Assert.Equal(All.Names.Where(All.IsTune).Select(x => Path.GetFileName(Folders.Recording(x, Cache.Key(code, All.Written(x))))).Order(),
+            Directory.GetFiles(Path.Combine(Here(), "../../assets/sound/recorded")).Select(Path.GetFileName).Order());
+    }
+
     /// <summary>Any of them may be heard over any tune.</summary>
     [Fact]
     public void Chimes_fit_every_tune()
