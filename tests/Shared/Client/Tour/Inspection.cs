@@ -34,7 +34,7 @@ static partial class Inspection
 
     internal static string Tell(TextGraphic text, string fault) => $"{PathOf(text.GameObject)} “{text.Text}” {fault}";
 
-    static Transform? Top => PopUpManager.Instance.TopDialog?.Transform;
+    static Transform? Top => Till.Instance.Sheet?.Transform ?? PopUpManager.Instance.TopDialog?.Transform;
 
     static IEnumerable<string> FaultsOf(TextGraphic text)
     {

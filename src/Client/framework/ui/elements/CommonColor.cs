@@ -23,5 +23,9 @@ public static class CommonColor
     public static readonly Color COLOR_RELIC_GREEN = new(50 / 255f, 130 / 255f, 30 / 255f);
     public static readonly Color Common_Green = new(59 / 255f, 167 / 255f, 33 / 255f);
     public static readonly Color Common_Red = new(231 / 255f, 68 / 255f, 64 / 255f);
+    public static readonly Color COLOR_UNMET = new(236 / 255f, 52 / 255f, 17 / 255f);
+    public static readonly Color COLOR_SCAMP_TEAL = new(0, 1, 235 / 255f);
+    public static readonly Color COLOR_SCAMP_PINK = new(252 / 255f, 146 / 255f, 1);
+    public static readonly Color COLOR_SCAMP_YELLOW = new(1, 235 / 255f, 107 / 255f);
     public static readonly Color Common_Unlock_Gray = new(217 / 255f, 217 / 255f, 217 / 255f);
 }

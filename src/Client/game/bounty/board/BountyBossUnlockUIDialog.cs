@@ -52,8 +52,6 @@ public sealed partial class BountyBossUnlockUIDialog : BountyBossUnlockUIDialogG
 
 public sealed class BountyConditionUITpl : BountyConditionUITplGen
 {
-    static readonly Color _green = new(59 / 255f, 167 / 255f, 33 / 255f), _red = new(1, 0, 0);
-
     /// <param name="condition">"id#done#now#target".</param>
     public void UpdateView(string condition)
     {
@@ -61,7 +59,7 @@ public sealed class BountyConditionUITpl : BountyConditionUITplGen
         var is_done = done == "1";
         (c_text_complete.GameObject.Active, c_text_value.GameObject.Active) = (is_done, !is_done);
         (c_text_condition.Text, c_text_value.Text) = (row.desc, $"{NumberText.Of(now)}/{NumberText.Of(target)}");
-        c_text_condition.Color = c_text_value.Color = is_done ? _green : _red;
+        c_text_condition.Color = c_text_value.Color = is_done ? CommonColor.Common_Green : Price.Red;
     }
 }
 

@@ -11,7 +11,7 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     const float CAMERA_STEP = 0.1f;
     const string ROAR = "boss_enter.opus";
 
-    static readonly Color _extra_on = new(176 / 255f, 1, 161 / 255f), _extra_off = new(1, 0, 0);
+    static readonly Color _extra_on = new(176 / 255f, 1, 161 / 255f);
     static readonly Type[] _above = [typeof(BountyRebirthUIDialog), typeof(BountyExitFightUIDialog), typeof(BountyExtraDamageUIDialog)];
 
     Camera? _ui_camera;
@@ -137,7 +137,7 @@ public sealed partial class BountyFightUIDialog : BountyFightUIDialogGen
     void DrawExtraDamage()
     {
         c_text_x2_state.Text = Bounty.Extra_Damage ? Lang.Get("BOUNTY_HAVE_EXTRA_DAMAGE") : Lang.Get("BOUNTY_NO_EXTRA_DAMAGE");
-        c_text_x2_state.Color = Bounty.Extra_Damage ? _extra_on : _extra_off;
+        c_text_x2_state.Color = Bounty.Extra_Damage ? _extra_on : Price.Red;
         c_sword_h.GameObject.Active = Bounty.Extra_Damage;
     }
 }

@@ -8,8 +8,6 @@ using Vantrel;
 /// <summary>A price: what, and how much, perhaps beside what the player has of it.</summary>
 public class CommonItemCostUITpl : CommonItemCostUITplGen
 {
-    static readonly Color _enough = new(1, 1, 1), _not_enough = new(1, 0, 0);
-
     ThingBase? _thing;
     int _amount;
     string _amount_string = "";
@@ -60,7 +58,7 @@ public class CommonItemCostUITpl : CommonItemCostUITplGen
 
     public void InitColor(Color color) => c_text_amount.Color = color;
 
-    public void SetCostEnoughColor(bool is_cost_enough) => SetCostEnoughColor(is_cost_enough, _enough, _not_enough);
+    public void SetCostEnoughColor(bool is_cost_enough) => SetCostEnoughColor(is_cost_enough, CommonColor.COLOR_ENOUGH, Price.Red);
 
     public void SetCostEnoughColor(bool is_cost_enough, Color enough_color, Color not_enough_color) => InitColor(is_cost_enough ? enough_color : not_enough_color);
 

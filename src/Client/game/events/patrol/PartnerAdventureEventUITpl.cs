@@ -75,7 +75,7 @@ public sealed class PartnerAdventureEventUITpl : PartnerAdventureEventUITplGen
 public sealed class PartnerAdventureMonsterUITpl : PartnerAdventureMonsterUITplGen
 {
     static Color? NameColor(int monster_id) =>
-        monster_id switch { 1 or 4 => new Color(0, 1, 235 / 255f), 2 or 5 => new Color(252 / 255f, 146 / 255f, 1), 3 or 6 => new Color(1, 235 / 255f, 107 / 255f), _ => null };
+        monster_id switch { 1 or 4 => CommonColor.COLOR_SCAMP_TEAL, 2 or 5 => CommonColor.COLOR_SCAMP_PINK, 3 or 6 => CommonColor.COLOR_SCAMP_YELLOW, _ => null };
 
     int _pos_id;
 

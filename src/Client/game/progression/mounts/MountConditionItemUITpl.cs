@@ -1,13 +1,10 @@
 using Corvel;
-using Engine;
 using UIBinderGenerator;
 using Vantrel;
 
 /// <summary>What a mount asks for, and how far the player is.</summary>
 public sealed class MountConditionItemUITpl : MountConditionItemUITplGen
 {
-    static readonly Color _unlock_color = new(59 / 255f, 167 / 255f, 33 / 255f), _lock_color = new(231 / 255f, 68 / 255f, 64 / 255f);
-
     public void UpdateView(int mount_id)
     {
         if (MountConfig.Get(mount_id) is not { } mount || MountUnlockConfig.Get(mount.unlock_id) is not { } condition) return;
@@ -15,6 +12,6 @@ public sealed class MountConditionItemUITpl : MountConditionItemUITplGen
         var is_met = info.State == MountInfoState.MOUNT_CAN_UNLOCK;
         (c_text_des.Text, c_txt_progress.Text) = (condition.desc, $"({NumberText.Of(info.Progress)}/{NumberText.Of(info.Target)})");
         c_ige_ok.GameObject.Active = is_met;
-        c_text_des.Color = c_txt_progress.Color = is_met ? _unlock_color : _lock_color;
+        c_text_des.Color = c_txt_progress.Color = is_met ? CommonColor.Common_Green : CommonColor.Common_Red;
     }
 }
