@@ -455,7 +455,7 @@ sealed class Monkey : IDisposable
                     where pair.Item1 != pair.Item2 && system != PropertyAddSystem.FishTech
                     select $"{system} {property} {pair}";
         var rates = from property in Enum.GetValues<GameProperty>()
-                    let pair = GameConst.GetScale(property) == 1 ? (hero.GetBasePropertyAddPercent(property), strength.AddPercent(property)) : (hero.GetProperty(property), strength.GetProperty(property))
+                    let pair = GameConst.GetScale(property) == 1 ? (hero.GetBasePropertyAddPercent(property), strength.AddPercent(property)) : (hero.GetExtraProperty(property), strength.GetProperty(property))
                     where pair.Item1 != pair.Item2
                     select $"{property} {pair}";
         return $"The client shows a fight power of {seen}, the server has {strength.Fight_Power}: {string.Join(", ", wrong.Concat(rates))}";

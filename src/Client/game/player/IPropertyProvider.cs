@@ -50,12 +50,6 @@ public static class IPropertyProviderHelper
         GameProperty.IGNORE_DODGE => provider.GetIgnoreDodge(),
         GameProperty.IGNORE_CRIT => provider.GetIgnoreCrit(),
         GameProperty.IGNORE_STUN => provider.GetIgnoreStun(),
-        GameProperty.ATTACK_ENHANCE => provider.GetAttackEnhance(),
-        GameProperty.ATTACK_REDUCE => provider.GetAttackReduce(),
-        GameProperty.CRIT_ENHANCE => provider.GetCritEnhance(),
-        GameProperty.CRIT_REDUCE => provider.GetCritReduce(),
-        GameProperty.PARTNER_ATTACK_ENHANCE => provider.GetPartnerAttackEnhance(),
-        GameProperty.PARTNER_ATTACK_REDUCE => provider.GetPartnerAttackReduce(),
         _ => 0,
     };
 }
