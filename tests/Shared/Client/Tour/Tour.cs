@@ -185,7 +185,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         for (var left = 10; left > 0 && !IsShown(nameof(FightResultUIDialog)); left--)
         {
             run(6); // skipping is allowed from the third round on
-            if (!IsShown(nameof(FightResultUIDialog)) && Sight.Find("Button_skip") is not null) Tap("Button_skip");
+            if (!IsShown(nameof(FightResultUIDialog)) && Sight.Find("Button_skip") is { } skip && Sight.Cover(skip) is null) Tap("Button_skip");
         }
         Until(() => IsShown(nameof(FightResultUIDialog)), "The end of the fight");
         var is_won = FightResultUIDialog.Instance!.c_panel_win.GameObject.Active;
