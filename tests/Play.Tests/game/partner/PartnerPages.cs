@@ -186,7 +186,7 @@ public sealed class PartnerPages : Adventuring
         var recycling = Game.WaitFor<PartnerRecycleUIDialog>();
         Tap(recycling, "Toggle_tip");
         Tap(recycling, "Partner_0");
-        var carrots = Money(MoneyType.PartnerExp);
+        var carrots = Money(MoneyType.PartnerExp) + Friends.GetSpecificFragmentCount(SKYLARK) * PartnerFragmentRecycleConfig.Get(PartnerConfig.Get(SKYLARK)!.quality)!.exp;
         Game.Expect(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT);
         Wire.Lose(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT);
         Tap(recycling, "Button_recycle");
@@ -194,7 +194,7 @@ public sealed class PartnerPages : Adventuring
         Rest(3);
         Game.TapDark();
         Rest(1);
-        Assert.Equal((carrots + 25, 0, true), (Money(MoneyType.PartnerExp), Friends.GetSpecificFragmentCount(SKYLARK), IsOn(recycling, "Text_empty")));
+        Assert.Equal((carrots, 0, true), (Money(MoneyType.PartnerExp), Friends.GetSpecificFragmentCount(SKYLARK), IsOn(recycling, "Text_empty")));
     }
 
     [Fact]
