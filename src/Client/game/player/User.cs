@@ -16,6 +16,8 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
         [ResultCode.NameUnChanged] = "NAME_UNCHANGED",
     };
 
+    /// <summary>One that was sent may have counted unheard. Until an answer tells, nobody knows what the next one costs.</summary>
+    bool _is_name_unsure;
     long _fight_power;
     AvatarResManager? _res_manager;
 
@@ -88,7 +90,7 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
 
     /// <summary>Nothing changes before the server agrees. What it refuses is said in a toast.</summary>
     public void Rename(string new_name, Action? success_callback) =>
-        AskForName(new_name, success_callback, OnFailure.CatchUp(() => AskForName("", success_callback, null)));
+        AskForName(_is_name_unsure ? "" : new_name, success_callback, OnFailure.CatchUp(() => AskForName("", success_callback, null)));
 
     /// <summary>For settings that this player has on this server.</summary>
     public string GetLocalSaveKey(string key_name) => Server_Uid + "_" + key_name;
@@ -115,23 +117,26 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
     void _UnpackBaseInfo(MsgUser msg)
     {
         (Uid, Name, Level, Create_Time, Exp) = (msg.uid, msg.name, msg.level, msg.create_time, msg.exp);
-        (Login_Days, Rename_Times, Server_Uid) = (msg.login_days, msg.rename_times, $"{Entry_Id}_{msg.uid}");
+        (Login_Days, Rename_Times, Server_Uid, _is_name_unsure) = (msg.login_days, msg.rename_times, $"{Entry_Id}_{msg.uid}", false);
     }
 
     /// <summary>Every answer tells the present name, and so whether an earlier one has counted whose answer was lost. An empty name only asks.</summary>
-    void AskForName(string name, Action? renamed, GameService.LocalFailCallBack? fail) =>
+    void AskForName(string name, Action? renamed, GameService.LocalFailCallBack? fail)
+    {
+        _is_name_unsure |= name.Length > 0;
         GameService.PostOnce<MsgUserReName>(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = name }, reply =>
         {
             if (!_UnpackRenameInfo(reply)) return;
             ClientEventManager.Instance.Update(ClientEventDef.USER_RENAME);
             renamed?.Invoke();
         }, fail);
+    }
 
     bool _UnpackRenameInfo(MsgUserReName? reply)
     {
         if (reply is null) return false;
         var (fault, is_new) = ((ResultCode)reply.msg_error, reply.new_name != Name);
-        (Rename_Times, Name) = (reply.rename_times, reply.new_name);
+        (Rename_Times, Name, _is_name_unsure) = (reply.rename_times, reply.new_name, false);
         if (!(is_new && fault == ResultCode.NameUnChanged) && _rename_faults.TryGetValue(fault, out var text)) Prompt.AutoAlert(Lang.Get(text));
         return is_new;
     }

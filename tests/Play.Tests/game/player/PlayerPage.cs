@@ -47,6 +47,23 @@ public sealed class PlayerPage : Adventuring
     }
 
     [Fact]
+    public void No_second_name_is_paid_while_nobody_knows_whether_the_first_has_counted()
+    {
+        Start();
+        Game.OnServer(x => { x.GiveSilently("1#2#500"); return true; });
+        var diamonds = Game.OnServer(x => x.Money(MoneyType.Diamond));
+        var dialog = Open<UserRenameUIDialog>(Open<UserInfoUIDialog>(Scene, "Button_portrait"), "btn_Rename");
+        Wire.Lose(ServerApi.SERVER_API_USER_CHANGE_NAME, 3);
+        foreach (var name in new[] { "Rowan", "Hazel" })
+        {
+            dialog.c_input_newname.Text = name;
+            Game.Screen.Tap(dialog.c_btn_rename.GameObject);
+        }
+        Game.Until(() => !dialog.IsShow(), what: "The name whose answers were lost");
+        Assert.Equal(("Rowan", diamonds), (User.Instance.Name, Game.OnServer(x => x.Money(MoneyType.Diamond))));
+    }
+
+    [Fact]
     public void Sound_and_language_are_as_they_were_left()
     {
         Start();
