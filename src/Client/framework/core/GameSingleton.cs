@@ -39,7 +39,7 @@ public sealed class GameSingletonService : Singleton<GameSingletonService>
         "PartnerSummonManager", "PartnerAdventureManager", "RankManager", "RelicManager", "HideAvatarUIManager", "SevenDaysGiftManager",
         "SevenDayTaskManager", "ShopManager", "SocialManager", "SpaceRiftManager", "UserSpecialGiftManager", "UserTitleNewManager",
         "UserTreasureExplorationManager", "CheckUserManager", "FightPowerNumberManager", "User", "UserBaseFarmInfoManager", "WeeklyTaskManager",
-        "UserWingsManager", "ScrollCellDisplayManager",
+        "UserWingsManager", "ScrollCellDisplayManager", "Corvel.ScreenGate",
     ];
 
     /// <summary>Creates what does not exist yet. A fault in one class is logged and the others are cleared all the same.</summary>

@@ -18,9 +18,9 @@ public sealed class ClosedListTests
     [Fact]
     public void No_game_singleton_is_forgotten_by_a_restart()
     {
-        var marked = typeof(GameSingletonService).Assembly.GetTypes().Where(x => x.Namespace is null && !x.ContainsGenericParameters && x.GetCustomAttribute<GameSingletonAttribute>() is not null);
+        var marked = typeof(GameSingletonService).Assembly.GetTypes().Where(x => !x.ContainsGenericParameters && x.GetCustomAttribute<GameSingletonAttribute>() is not null);
 
-        Assert.Empty(marked.Select(x => x.Name).Except(GameSingletonService.Names).Select(x => $"{x} is not in GameSingletonService.Names"));
+        Assert.Empty(marked.Select(x => x.FullName!).Except(GameSingletonService.Names).Select(x => $"{x} is not in GameSingletonService.Names"));
         Assert.Equal(GameSingletonService.Names.Distinct(), GameSingletonService.Names);
     }
 
