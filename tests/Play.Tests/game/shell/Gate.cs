@@ -36,6 +36,20 @@ public sealed class Gate : IDisposable
         }
     }
 
+    [Fact]
+    public void News_that_wait_at_a_restart_keep_no_others_out()
+    {
+        Game.Dialogs.AddPopUp(MailUIDialog.Instance);
+        Find();
+        PlatformHelper.RestartGame();
+        _game.WaitFor<LoadingUIScene>();
+        _game.WaitFor<MainUIScene>();
+        Game.Dialogs.AddPopUp(MailUIDialog.Instance);
+        Find();
+        Game.Dialogs.RemoveAllPopUp();
+        _game.WaitFor<CommonAwardItemAutoUIDialog>();
+    }
+
     static IEnumerable<IEnumerable<Action>> Orders(Action[] all) =>
         all.Length < 2 ? [all] : all.SelectMany(first => Orders([.. all.Where(x => x != first)]).Select(rest => rest.Prepend(first)));
 

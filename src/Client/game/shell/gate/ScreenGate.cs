@@ -53,7 +53,11 @@ public sealed class ScreenGate : GameSingleton<ScreenGate>, IGameSingleton
         Wait();
     }
 
-    void Wait() => _waiting ??= CoroutineRunner.Instance?.StartRoutine(LetIn());
+    /// <summary>Also when a fault in what was let in has ended it.</summary>
+    void Wait()
+    {
+        if (_waiting is not { Done: false }) _waiting = CoroutineRunner.Instance?.StartRoutine(LetIn());
+    }
 
     IEnumerator LetIn()
     {
@@ -73,6 +77,5 @@ public sealed class ScreenGate : GameSingleton<ScreenGate>, IGameSingleton
                 AutoPopUpManager.Instance.CheckPopNode();
             }
         }
-        _waiting = null;
     }
 }
