@@ -37,7 +37,7 @@ public sealed class HastyTaps : IDisposable
                     if (thing.Get<Price>() is not { } price || !UiTouch.Reaches(thing)) continue;
                     var name = $"{Game.Dialogs.GetTopPopDialogName()}/{thing.Name}";
                     if (!tried.Add(name)) continue;
-                    var was_free = price.Money != MoneyType.Diamond || price.Amount < 1;
+                    var was_free = price.Diamonds < 1;
                     var payments = Hurry(thing);
                     if (payments.Count > (was_free ? 0 : 1)) faults.Add($"{name}: {string.Join(' ', payments)}");
                     more = true;

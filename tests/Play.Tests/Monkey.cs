@@ -212,7 +212,7 @@ sealed class Monkey : IDisposable
     /// <summary>Eight taps in two seconds pay at most the diamonds that the first one saw.</summary>
     void Hurry(Vector2 place, Price price)
     {
-        var (seen, held) = (price.Money == MoneyType.Diamond ? price.Amount : 0, Diamonds());
+        var (seen, held) = (price.Diamonds, Diamonds());
         Note($"tap on, for {seen} diamonds");
         for (var i = 0; i < 8; i++)
         {
@@ -368,7 +368,7 @@ sealed class Monkey : IDisposable
         _net.Release();
         scene.ShowPage(FunctionType.HERO);
         if (!Until(() => !chest.Is_Auto_Openning || !chest.Delegate_Candidate_Up_To_Standard || PopUpManager.Instance.IsAnyDialogDisplaying() || Lesson is not null, 20))
-            throw new InvalidOperationException($"The chest waits for ever: {UserEquipmentManager.Instance.GetNowDefaultCandidateEquipment()?.Name}, {UserMoneyManager.Instance.GetMoney(MoneyType.Box)} left, {Sight()}");
+            throw new InvalidOperationException($"The chest waits for ever: {UserEquipmentManager.Instance.GetNowDefaultCandidateEquipment()?.Quality}, {UserMoneyManager.Instance.GetMoney(MoneyType.Box)} left, {Sight()}");
         _net.On = true;
     }
 

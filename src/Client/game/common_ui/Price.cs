@@ -17,18 +17,15 @@ public sealed class Price : Component
 
     TextGraphic _label = null!;
     Image? _icon;
+    CommonItemCostUITpl? _tells_more;
+    ThingBase? _thing;
     Color? _too_dear;
     Vector3? _size;
     double _tapped = double.NegativeInfinity, _rose = double.NegativeInfinity;
 
-    public MoneyType Money { get; private set; }
+    public bool Is_Affordable => _thing?.Is_Affordable ?? true;
 
-    /// <summary>0 where it takes nothing.</summary>
-    public long Amount { get; private set; }
-
-    public bool Is_Affordable => Amount < 1 || UserMoneyManager.Instance.IsEnough(Money, Amount);
-
-    long Diamonds => Money == MoneyType.Diamond ? Amount : 0;
+    public long Diamonds => _thing is ThingMoney { Money_Type: MoneyType.Diamond } ? _thing.Count : 0;
 
     /// <param name="too_dear">The label's colour while the purse holds too little. Without one it keeps its own.</param>
     public static Price On(Button button, TextGraphic label, Image? icon = null, Color? too_dear = null)
@@ -39,15 +36,24 @@ public sealed class Price : Component
         return price;
     }
 
-    public static Price On(Button button, CommonItemCostUITpl cell, Color? too_dear = null) => On(button, cell.c_text_amount, cell.c_btn_cost_thing.Get<Image>(), too_dear);
+    /// <param name="tells_more">A tap on the picture tells what it shows.</param>
+    public static Price On(Button button, CommonItemCostUITpl cell, Color? too_dear = null, bool tells_more = false)
+    {
+        var price = On(button, cell.c_text_amount, cell.c_btn_cost_thing.Get<Image>(), too_dear);
+        price._tells_more = tells_more ? cell : null;
+        return price;
+    }
+
+    public void Show(MoneyType money, long amount, string? text = null) => Show(new ThingMoney(money, amount), text);
 
     /// <param name="text">In place of the plain number.</param>
-    public void Show(MoneyType money, long amount, string? text = null)
+    public void Show(ThingBase thing, string? text = null)
     {
         var before = Diamonds;
-        (Money, Amount) = (money, amount);
-        _label.Text = text ?? NumberText.Of(amount);
-        _icon?.SetImage(UserMoneyManager.Instance.GetIcon(money));
+        _thing = thing;
+        _tells_more?.InitView(thing, true, null);
+        _label.Text = text ?? NumberText.Of(thing.Count);
+        _icon?.SetImage(thing.GetIcon());
         if (_too_dear is { } red) _label.Color = Is_Affordable ? CommonColor.COLOR_ENOUGH : red;
         Get<ButtonWeight>()?.Show(Diamonds > 0 ? ButtonWeight.Kind.Secondary : ButtonWeight.Kind.Primary);
         if (Diamonds <= before || Clock.Real - _tapped > STILL_TAPPING) return;
@@ -56,7 +62,9 @@ public sealed class Price : Component
     }
 
     /// <summary>Beside what the player has of it.</summary>
-    public void ShowOwn(MoneyType money, long amount) => Show(money, amount, $"{NumberText.Of(UserMoneyManager.Instance.GetMoney(money))}/{NumberText.Of(amount)}");
+    public void ShowOwn(MoneyType money, long amount) => ShowOwn(new ThingMoney(money, amount));
+
+    public void ShowOwn(ThingBase thing) => Show(thing, $"{NumberText.Of(thing.Held)}/{NumberText.Of(thing.Count)}");
 
     /// <summary>Where the purse holds too little, the player is told, or led to where there is more, or both.</summary>
     public void Pay(Action request, bool shows_way = false, bool tells = false)
@@ -66,8 +74,8 @@ public sealed class Price : Component
             request();
             return;
         }
-        if (tells || !shows_way) UserMoneyManager.Instance.NotEnoughAlert(Money);
-        if (shows_way) ThingUtils.ShowGetWay(Money);
+        if ((tells || !shows_way) && _thing is ThingMoney money) UserMoneyManager.Instance.NotEnoughAlert(money.Money_Type);
+        if (shows_way) ThingUtils.ShowGetWay(_thing!);
     }
 
     public void AskToPay(string question, Action request) => Pay(() => CommonConfirmUIDialog.Show(Lang.Get("TIPS"), question, null, "", request, ""));

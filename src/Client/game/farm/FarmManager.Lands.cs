@@ -68,8 +68,7 @@ public sealed partial class FarmManager
         if (FarmUnlockLandConfig.Get(_level) is not { } open) return false;
         if (_lands.Levels.Count < open.unlock_land_count) return true;
         foreach (var level in _lands.Levels.Values)
-            if (level < _level && FarmLandLevelConfigManager.Instance.GetCostThing(level) is { } cost
-                && Supplies.IsEnough(FarmResourceType.FARM_RESOURCE_MANURE, cost.Count)) return true;
+            if (level < _level && FarmLandLevelConfigManager.Instance.GetCostThing(level) is { Is_Affordable: true }) return true;
         return false;
     }
 

@@ -167,8 +167,7 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
 
     static void Raise(string event_key, object? data = null) => ClientEventManager.Instance.Update(event_key, data);
 
-    bool _CanFarmUpgrade() => _upgrade_state != FarmUpgradeState.UPGRADING && FarmLevelConfig.Get(_level)?.Cost_Thing is { } cost
-        && Supplies.IsEnough(FarmResourceType.FARM_RESOURCE_WOOD, cost.Count);
+    bool _CanFarmUpgrade() => _upgrade_state != FarmUpgradeState.UPGRADING && FarmLevelConfig.Get(_level)?.Cost_Thing is { Is_Affordable: true };
 
     void Grow(string path, Dictionary<string, object?>? fields = null) => GameService.PostOnce<MsgUserFarmInfo?>(path, fields, OnCheckUpgradeSuccess, OnFailure.CatchUp(CatchUp));
 

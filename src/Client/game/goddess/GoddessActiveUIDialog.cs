@@ -9,18 +9,18 @@ using Vantrel;
 public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
 {
     List<GoddessConditionUITpl> _conditions = [];
-    CommonItemCostUITpl _cost = null!;
     GoddessBonus _bonus = null!;
     GoddessActivePowerConfig? _cfg;
 
     static GoddessManager Goddess => GoddessManager.Instance;
+
+    Price Price => field ??= Price.On(c_btn_active, t_money_god, Price.Red, tells_more: true);
 
     public Transform? GetNextStarTransform() => t_obj_nextstar.GetNextStar(Goddess.GodPower + 1);
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _cost = t_money_god;
         _conditions = GoddessDialogs.PiecesOf<GoddessConditionUITpl>(c_obj_conditions_root.Transform);
         _bonus = new(c_propertybar_attack, c_propertybar_defense, c_propertybar_hp, c_propertybar_speed, c_property_ignore, c_property_prob);
     }
@@ -46,7 +46,7 @@ public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         PlayClick();
         if (_cfg is null) return;
         if (_cfg != Goddess.Next_Star) Goddess.PullGoddessGodpowerTask(_UpdateView);
-        else if (Goddess.Can_Upgrade_Power) ThingUtils.PayOrShowWay(MoneyType.GoddessFlyStone, _cfg.consume_fly_stone, Goddess.ActiveGoddessPower);
+        else if (Goddess.Can_Upgrade_Power) Price.Pay(Goddess.ActiveGoddessPower, shows_way: true);
         else Prompt.AutoAlert(Lang.Get("GODDESS_GODPOWER_ACTIVE_REQUIRE_CONDITION"));
     }
 
@@ -70,7 +70,7 @@ public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
 
     void _UpdateMoneyView()
     {
-        if (_cfg is not null) _cost.ShowPrice(MoneyType.GoddessFlyStone, _cfg.consume_fly_stone);
+        if (_cfg is not null) Price.Show(MoneyType.GoddessFlyStone, _cfg.consume_fly_stone);
         c_ui_reddot.GameObject.Active = Goddess.IfCanActivePower();
     }
 

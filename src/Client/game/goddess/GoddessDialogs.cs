@@ -23,12 +23,6 @@ static class GoddessDialogs
 
     public static void ShowHelp() => PopUpManager.Instance.AddPopUp(GoddessHelpInfoUIDialog.Instance);
 
-    public static void ShowPrice(this CommonItemCostUITpl cell, MoneyType money, int count)
-    {
-        cell.InitView(ThingFactory.Create(ThingType.MONEY, (int)money, count)!, true, null);
-        cell.SetCostEnoughColor(UserMoneyManager.Instance.IsEnough(money, count));
-    }
-
     public static string NameOf(GoddessGodhoodType godhood) => Lang.Get(godhood.ToString());
 
     /// <summary>In the colour that names of this quality have on paper.</summary>

@@ -5,16 +5,11 @@ using Vantrel;
 /// <summary>The next chain: what it asks for, and the skill that it holds.</summary>
 public sealed partial class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
 {
-    CommonItemCostUITpl _cost = null!;
     GoddessUnsealConfig? _unseal_cfg;
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        _cost = t_obj_stone;
-    }
+    Price Price => field ??= Price.On(c_btn_unseal, t_obj_stone, Price.Red, tells_more: true);
 
     public override void OnShowDialog(object? param)
     {
@@ -39,7 +34,7 @@ public sealed partial class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
         PlayClick();
         if (_unseal_cfg is not { } chain) return;
         if (GoddessChapterManager.Instance.IsChapterPass(chain.require_pass_chapter))
-            ThingUtils.PayOrShowWay(MoneyType.GoddessFlyStone, chain.consume_stone_count, Goddess.UnsealGoddess);
+            Price.Pay(Goddess.UnsealGoddess, shows_way: true);
         else Prompt.AutoAlert(Lang.Get("GODDESS_UNSEAL_NEED_PASS_THE_CHAPTER", "{chapter}", chain.require_pass_chapter));
     }
 
@@ -58,7 +53,7 @@ public sealed partial class GoddessUnsealUIDialog : GoddessUnsealUIDialogGen
 
     void _UpdateMoneyView()
     {
-        if (_unseal_cfg is not null) _cost.ShowPrice(MoneyType.GoddessFlyStone, _unseal_cfg.consume_stone_count);
+        if (_unseal_cfg is not null) Price.Show(MoneyType.GoddessFlyStone, _unseal_cfg.consume_stone_count);
         c_ui_reddot.GameObject.Active = Goddess.IfCanUnseal();
     }
 }

@@ -13,6 +13,8 @@ public sealed partial class GoddessWakeUIDialog : GoddessWakeUIDialogGen
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
+    Price Price => field ??= Price.On(c_btn_wake, t_obj_itemcost, Price.Red, tells_more: true);
+
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -43,7 +45,7 @@ public sealed partial class GoddessWakeUIDialog : GoddessWakeUIDialogGen
     protected override void _OnClickbtn_wake()
     {
         PlayClick();
-        if (_cfg is not null) ThingUtils.PayOrShowWay(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count, Goddess.AwakingGoddessGodhood);
+        if (_cfg is not null) Price.Pay(Goddess.AwakingGoddessGodhood, shows_way: true);
     }
 
     void _UpdateView()
@@ -58,7 +60,7 @@ public sealed partial class GoddessWakeUIDialog : GoddessWakeUIDialogGen
 
     void _UpdateMoneyView()
     {
-        if (_cfg is not null) t_obj_itemcost.ShowPrice(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count);
+        if (_cfg is not null) Price.Show(MoneyType.GoddessGodhoodFragment, _cfg.consume_fragment_count);
         c_ui_reddot.GameObject.Active = Goddess.IfCanAwaking();
     }
 }

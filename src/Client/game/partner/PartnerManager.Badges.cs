@@ -15,7 +15,7 @@ public sealed partial class PartnerManager
         && (CheckPartnerBookReddot() || CheckUpdateLevelReddot() || HasLetters || CheckPartnerSlavePosReddot());
 
     public bool CheckUpdateLevelReddot() => Partner_Info is { } info && info.Level < PartnerLevelConfig.Manager.Max_Level
-        && PartnerLevelConfig.Get(info.Level)?.Cost_Thing is { } price && UserMoneyManager.Instance.IsEnough(MoneyType.PartnerExp, price.Count);
+        && PartnerLevelConfig.Get(info.Level)?.Cost_Thing is { Is_Affordable: true };
 
     public bool CheckPartnerBookReddot()
     {

@@ -14,6 +14,11 @@ public class ThingBase(ThingType type, int id, long count, string extend = "")
     public long Count { get; set; } = count;
     public string Extend { get; set; } = extend;
 
+    /// <summary>How much of it the player has, if it is something to pay with.</summary>
+    public virtual long Held => 0;
+
+    public bool Is_Affordable => Held >= Count;
+
     /// <summary>Name, picture and quality. Kinds with a table of their own look their row up here, when it is first needed.</summary>
     protected virtual IThingRow? Row => KindRow;
 

@@ -8,6 +8,7 @@ public sealed class ThingMoney(MoneyType type, long count) : ThingBase(ThingType
     MoneyConfig? _config;
 
     public MoneyType Money_Type => (MoneyType)Id;
+    public override long Held => UserMoneyManager.Instance.GetMoney(Money_Type);
     protected override IThingRow? Row => _config ??= MoneyConfig.Get(Id);
 }
 
@@ -21,6 +22,7 @@ public sealed class ThingFarmResource(FarmResourceType type, long count) : Thing
 {
     FarmResourceConfig? _config;
 
+    public override long Held => UserFarmResourceManager.Instance.GetFarmResource((FarmResourceType)Id);
     protected override IThingRow? Row => _config ??= FarmResourceConfig.Get(Id);
 }
 
@@ -229,6 +231,7 @@ public sealed class ThingFestivityCoin(int id, long count) : ThingBase(ThingType
 {
     FestivityCoinConfig? _config;
 
+    public override long Held => FestivityCoinManager.Instance.GetCount(Id);
     protected override IThingRow? Row => _config ??= FestivityCoinConfig.Get(Id);
 }
 

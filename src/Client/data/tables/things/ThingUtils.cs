@@ -32,6 +32,12 @@ public static class ThingUtils
         else ShowGetWay(type);
     }
 
+    public static void ShowGetWay(ThingBase price)
+    {
+        if (price.Type == ThingType.FARM_RESOURCE) ShowGetWay((FarmResourceType)price.Id);
+        else ShowGetWay((MoneyType)price.Id);
+    }
+
     public static void ShowGetWay(FarmResourceType type)
     {
         if (FarmResourceConfig.Get((int)type) is not null) ShowGetWay(ThingType.FARM_RESOURCE, (int)type);

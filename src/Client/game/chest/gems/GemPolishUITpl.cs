@@ -69,9 +69,7 @@ public sealed class GemPolishUITpl : GemPolishUITplGen
     void PolishWith(MoneyType hammer, GamPolishType type)
     {
         PlayClick();
-        if (!HasStone()) return;
-        if (UserMoneyManager.Instance.IsEnough(hammer, 1)) Polish(type);
-        else ThingUtils.ShowGetWay(hammer);
+        if (HasStone()) ThingUtils.PayOrShowWay(hammer, 1, () => Polish(type));
     }
 
     /// <summary>Else it tells where to find one.</summary>

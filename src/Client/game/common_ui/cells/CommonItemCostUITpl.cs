@@ -72,8 +72,7 @@ public class CommonItemCostUITpl : CommonItemCostUITplGen
     {
         if (_click_show_dialog && _thing is { Type: ThingType.MONEY or ThingType.FARM_RESOURCE })
         {
-            if (_thing.Type == ThingType.MONEY) ThingUtils.ShowGetWay((MoneyType)_thing.Id);
-            else ThingUtils.ShowGetWay((FarmResourceType)_thing.Id);
+            ThingUtils.ShowGetWay(_thing);
             PlayClick();
         }
         else if (_click_show_tips && _thing is not null)

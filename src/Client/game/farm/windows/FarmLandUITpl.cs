@@ -8,12 +8,11 @@ using Vantrel;
 /// <summary>A land in the level-up window: what it gives the hero, and the manure for more.</summary>
 public sealed class FarmLandUITpl : FarmLandUITplGen
 {
-    const FarmResourceType MANURE = FarmResourceType.FARM_RESOURCE_MANURE;
-
     int _farm_land_index = -1;
-    bool _manure_not_enough;
 
     static FarmManager Farm => FarmManager.Instance;
+
+    Price Price => field ??= Price.On(c_button_level_up, c_text_cost, too_dear: CommonColor.COLOR_NOT_ENOUGH);
 
     public void InitView(int farm_land_index)
     {
@@ -44,8 +43,9 @@ public sealed class FarmLandUITpl : FarmLandUITplGen
     {
         PlayClick();
         if (Farm.IsFarmlandMaxLevel(_farm_land_index)) Prompt.AutoAlert(Lang.Get("THIS_FARM_LAND_ALREADY_MAX_LEVEL"));
-        else if (_manure_not_enough) ThingUtils.ShowGetWay(MANURE);
-        else
+        else Price.Pay(LevelUp, shows_way: true);
+
+        void LevelUp()
         {
             Farm.UpgradeFarmLand(_farm_land_index);
             FarmField.Sound(SoundNameConfig.Instance.FARM_LAND_LEVEL_UP);
@@ -55,11 +55,9 @@ public sealed class FarmLandUITpl : FarmLandUITplGen
 
     void UpdateCost(int level)
     {
-        var (cost, is_capped) = (FarmLandLevelConfigManager.Instance.GetCostThing(level)?.Count ?? 0, Farm.IsFarmlandMaxLevel(_farm_land_index));
-        _manure_not_enough = !UserFarmResourceManager.Instance.IsEnough(MANURE, cost);
-        c_text_cost.Text = NumberText.Of(cost);
-        c_text_cost.Color = _manure_not_enough ? CommonColor.COLOR_NOT_ENOUGH : CommonColor.COLOR_ENOUGH;
-        c_image_red_dot.GameObject.SetActiveIfNeeded(!_manure_not_enough && !is_capped);
+        var is_capped = Farm.IsFarmlandMaxLevel(_farm_land_index);
+        if (FarmLandLevelConfigManager.Instance.GetCostThing(level) is { } cost) Price.Show(cost);
+        c_image_red_dot.GameObject.SetActiveIfNeeded(Price.Is_Affordable && !is_capped);
         if (is_capped) UIGray.SetUIGrayAll(c_panel_level_up);
     }
 }

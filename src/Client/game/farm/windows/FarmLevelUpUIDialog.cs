@@ -9,15 +9,14 @@ using Vantrel;
 /// <summary>What the farm and its lands give the hero, and their next levels.</summary>
 public sealed partial class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
 {
-    const FarmResourceType WOOD = FarmResourceType.FARM_RESOURCE_WOOD;
-
     static readonly Wait _before_wait = Wait.Seconds(0.5f);
 
     FarmLandUITpl[] _lands = [];
     int _old_farm_level;
-    bool _wood_not_enough;
 
     static FarmManager Farm => FarmManager.Instance;
+
+    Price Price => field ??= Price.On(c_button_farm_level_up, t_cost_wood, CommonColor.COLOR_NOT_ENOUGH);
 
     protected override void OnAwake()
     {
@@ -38,8 +37,7 @@ public sealed partial class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
     protected override void _OnClickButton_farm_level_up()
     {
         PlayClick();
-        if (_wood_not_enough) ThingUtils.ShowGetWay(WOOD);
-        else Farm.UpgradeFarm();
+        Price.Pay(Farm.UpgradeFarm, shows_way: true);
     }
 
     protected override void _OnClickButton_Speed()
@@ -52,7 +50,7 @@ public sealed partial class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
     {
         if (_old_farm_level != Farm.GetFarmLevel()) StartRoutine(Celebrate());
         _InitMainFarm();
-        t_material_wood.UpdateView(WOOD, false);
+        t_material_wood.UpdateView(FarmResourceType.FARM_RESOURCE_WOOD, false);
         t_material_manure.UpdateView(FarmResourceType.FARM_RESOURCE_MANURE, false);
         for (var i = 0; i < _lands.Length; i++) _lands[i].InitView(i + 1);
     }
@@ -70,17 +68,13 @@ public sealed partial class FarmLevelUpUIDialog : FarmLevelUpUIDialogGen
         Show(next is not null && left >= 1, c_count_down_level_up, c_button_speed);
         Show(next is not null && left < 1, c_cost_wood, c_button_farm_level_up);
         if (left >= 1) t_count_down_level_up.InitView(left, true, null);
-        else if (row.Cost_Thing is { } cost) ShowPrice(cost.Count);
+        else if (row.Cost_Thing is { } cost)
+        {
+            Price.Show(cost);
+            c_image_red_dot.GameObject.SetActiveIfNeeded(cost.Is_Affordable);
+        }
 
         static void Show(bool shown, params Component[] parts) => Array.ForEach(parts, x => x.GameObject.SetActiveIfNeeded(shown));
-    }
-
-    void ShowPrice(long wood)
-    {
-        _wood_not_enough = !UserFarmResourceManager.Instance.IsEnough(WOOD, wood);
-        t_cost_wood.InitView(wood);
-        t_cost_wood.SetCostEnoughColor(!_wood_not_enough, CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
-        c_image_red_dot.GameObject.SetActiveIfNeeded(!_wood_not_enough);
     }
 
     IEnumerator Celebrate()

@@ -8,7 +8,6 @@ using Vantrel;
 /// <summary>The sprites: their power, hiring another, and where they work.</summary>
 public sealed partial class FarmSpriteUIDialog : FarmSpriteUIDialogGen
 {
-    const FarmResourceType NECTAR = FarmResourceType.FARM_RESOURCE_NECTAR;
     const float BAR_WIDTH = 520;
 
     static readonly Wait _wait_effect_play = Wait.Seconds(1);
@@ -16,7 +15,8 @@ public sealed partial class FarmSpriteUIDialog : FarmSpriteUIDialogGen
     readonly List<FarmSpriteBattleUITpl> _elf_target_uis = [];
 
     static FarmManager Farm => FarmManager.Instance;
-    static long Nectar => UserFarmResourceManager.Instance.GetFarmResource(NECTAR);
+
+    Price Price => field ??= Price.On(c_button_hire, t_honey_consume, Price.Red);
 
     protected override void OnAwake()
     {
@@ -45,11 +45,10 @@ public sealed partial class FarmSpriteUIDialog : FarmSpriteUIDialogGen
 
     protected override void _OnClickButton_hire()
     {
-        if (Farm.Next_Recruit is not { } row) return;
+        if (Farm.Next_Recruit is null) return;
         PlayClick();
         if (Farm.Sprite_Slots < 1) Prompt.AutoAlert(Lang.Get("SPRITE_SLOTS_UNENOUGH"));
-        else if (Nectar < row.consume) ThingUtils.ShowGetWay(NECTAR);
-        else Farm.RecruitSprite();
+        else Price.Pay(Farm.RecruitSprite, shows_way: true);
     }
 
     void _UpdateView()
@@ -71,17 +70,16 @@ public sealed partial class FarmSpriteUIDialog : FarmSpriteUIDialogGen
 
     void _SetRecriutView()
     {
-        var (icon, row) = (IconManager.Instance.GetItemIcon(FarmResourceConfig.Get((int)NECTAR)?.icon ?? ""), Farm.Next_Recruit);
-        t_honey_money.InitView(icon, Nectar);
+        var row = Farm.Next_Recruit;
+        var price = new ThingFarmResource(FarmResourceType.FARM_RESOURCE_NECTAR, row?.consume ?? 0);
+        t_honey_money.InitView(price.GetIcon(), price.Held);
         c_txt_sumsprite.Text = Lang.Get("TEXT_SUM", "{number}", Farm.Total_Sprites);
         c_txt_idle.Text = Lang.Get("TEXT_IDLE", "{number}", Farm.GetIdleSprite());
         c_txt_hire.Text = Lang.Get("TEXT_HIRE", "{number}", Farm.Sprite_Slots);
         c_button_hire.GameObject.SetActiveIfNeeded(row is not null);
         c_honey_consume.GameObject.SetActiveIfNeeded(row is not null);
         c_txt_hirefull.GameObject.SetActiveIfNeeded(row is null);
-        if (row is null) return;
-        t_honey_consume.InitView(icon, row.consume);
-        t_honey_consume.SetCostEnoughColor(Nectar >= row.consume);
+        Price.Show(price);
     }
 
     void _SetElfView(List<FarmLandCollect> work)

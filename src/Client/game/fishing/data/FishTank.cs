@@ -57,7 +57,7 @@ public sealed class FishTank : IFishModel
     public bool CanAdvertisementAccelerate() => GetAdvertisementCooldown() < 0;
 
     public bool CanUpgrade() => !IsMaxLevel && !IsUpgrading()
-        && FishTankLevelConfig.Get(_level + 1)?.Upgrade_Cost_Thing is { } cost && UserMoneyManager.Instance.IsEnough(MoneyType.FishShell, cost.Count);
+        && FishTankLevelConfig.Get(_level + 1)?.Upgrade_Cost_Thing is { Is_Affordable: true };
 
     public int GetHangupTime() => int.Min(TimeUtil.Now - Hangup_Give_Time, MOST_SECONDS);
 

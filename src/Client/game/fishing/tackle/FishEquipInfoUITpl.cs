@@ -24,6 +24,8 @@ public sealed class FishEquipInfoUITpl : FishEquipInfoUITplGen
     readonly Queue<(GameObject Effect, Routine Timer)> _running_effects = [];
     FishEquip? _equip;
 
+    Price Price => field ??= Price.On(c_button_advance, t_node_pearl);
+
     public void UpdateView(FishEquipConfig piece)
     {
         var levels = FishEquipLevelConfigManager.Instance;
@@ -34,7 +36,7 @@ public sealed class FishEquipInfoUITpl : FishEquipInfoUITplGen
         (c_text_effect.Text, c_text_next_effect.Text, c_text_max_effect.Text) = (level.FormatEffect(), next?.FormatEffect() ?? "", Lang.Get("MAX_LEVEL"));
         c_node_effect.GameObject.Active = c_node_pearl.GameObject.Active = c_button_advance.GameObject.Active = next is not null;
         c_text_max_effect.GameObject.Active = next is null;
-        if (next is not null) t_node_pearl.InitView(MoneyType.FishPearl, next.cost, false, false);
+        if (next is not null) Price.Show(MoneyType.FishPearl, next.cost);
         c_ui_reddot_reward.GameObject.Active = _equip.CanUpgrade();
         if (_equip.CanUpgrade()) UIGray.RecoveryAll(c_image_advance.Transform);
         else UIGray.SetUIGrayAll(c_image_advance.Transform);
@@ -49,14 +51,7 @@ public sealed class FishEquipInfoUITpl : FishEquipInfoUITplGen
     protected override void _OnClickButton_advance()
     {
         PlayClick();
-        if (_equip is null) return;
-        if (_equip.CanUpgrade())
-        {
-            FishManager.Instance.UpgradeEquip(_equip.Id, PlayEffect, null);
-            return;
-        }
-        UserMoneyManager.Instance.NotEnoughAlert(MoneyType.FishPearl);
-        ThingUtils.ShowGetWay(MoneyType.FishPearl);
+        if (_equip is not null) Price.Pay(() => FishManager.Instance.UpgradeEquip(_equip.Id, PlayEffect, null), shows_way: true, tells: true);
     }
 
     void PlayEffect()

@@ -13,6 +13,8 @@ public sealed partial class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUID
 
     static GoddessManager Goddess => GoddessManager.Instance;
 
+    Price Price => field ??= Price.On(c_btn_levelup, t_obj_itemcost, Price.Red, tells_more: true);
+
     GoddessSkillUpgradeConfig? Upgrade => GoddessSkillUpgradeConfig.Get(Goddess.GetSkillLevel(_skill_id) + 1);
 
     public Transform GetSkillEffectParentTransform() => t_obj_nextskillinfo.GetSkillEffectParentTransform();
@@ -37,7 +39,7 @@ public sealed partial class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUID
         PlayClick();
         if (Goddess.IsSkillAtTop(_skill_id)) Prompt.AutoAlert(Lang.Get("GODDESS_SKILL_MAX_LEVEL"));
         if (Upgrade is not { } upgrade) return;
-        if (Goddess.HasRankFor(upgrade)) ThingUtils.PayOrShowWay(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count, () => Goddess.GoddessSkillUpgrade(_skill_id));
+        if (Goddess.HasRankFor(upgrade)) Price.Pay(() => Goddess.GoddessSkillUpgrade(_skill_id), shows_way: true);
         else Prompt.AutoAlert(Requirement("GODDESS_SKILL_LEVEL_UP_REQUIRE_CONDITION", upgrade));
     }
 
@@ -55,7 +57,7 @@ public sealed partial class GoddessSkillLevelupUIDialog : GoddessSkillLevelupUID
 
     void _OnUserMoneyChange()
     {
-        if (Upgrade is { } upgrade) t_obj_itemcost.ShowPrice(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count);
+        if (Upgrade is { } upgrade) Price.Show(MoneyType.GoddessGodhoodFragment, upgrade.consume_fragment_count);
         c_ui_reddot.GameObject.Active = Goddess.IfSkillCanUpgrade(_skill_id);
     }
 

@@ -7,6 +7,8 @@ public sealed partial class GuildShopBuyProductUIDialog : GuildShopBuyProductUID
 {
     GuildShopItemConfig? _config;
 
+    Price Price => field ??= Price.On(c_button_buy, c_text_cost);
+
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
@@ -18,15 +20,17 @@ public sealed partial class GuildShopBuyProductUIDialog : GuildShopBuyProductUID
         c_image_thing_quality.SetImage(product.GetQualityBg());
         c_image_thing.SetImage(product.GetIcon());
         (c_text_product_count.Text, c_text_name.Text, c_text_description.Text) = (NumberText.Of(product.Count), product.GetName(), product.GetDesc());
-        c_text_cost.Text = NumberText.Of(_config.Cost_Thing?.Count ?? 0);
+        if (_config.Cost_Thing is { } cost) Price.Show(cost);
     }
 
     protected override void _OnClickButton_buy()
     {
         if (_config is null) return;
         PlayClick();
-        if (!GuildPrices.CanPay(MoneyType.GuildCtr, _config.Cost_Thing?.Count ?? 0)) return;
-        GuildManager.Instance.BuyShopItem(_config.Id);
-        CloseDialog();
+        Price.Pay(() =>
+        {
+            GuildManager.Instance.BuyShopItem(_config.Id);
+            CloseDialog();
+        });
     }
 }

@@ -7,6 +7,8 @@ public sealed class GuildShopItemUITpl : GuildShopItemUITplGen
 {
     GuildShopItemConfig? _config;
 
+    Price Price => field ??= Price.On(c_button_buy, c_text_price, c_image_cost);
+
     public void UpdateView(GuildShopItemConfig cfg)
     {
         (_config, GameObject.Name) = (cfg, $"Ware_{cfg.Id}");
@@ -14,8 +16,8 @@ public sealed class GuildShopItemUITpl : GuildShopItemUITplGen
         c_panel_can_buy.GameObject.SetActiveIfNeeded(!is_bought);
         c_panel_sold_out.GameObject.SetActiveIfNeeded(is_bought);
         c_image_cost.GameObject.SetActiveIfNeeded(cfg.Cost_Thing is not null);
-        c_image_cost.SetImage(cfg.Cost_Thing?.GetIcon());
-        c_text_price.Text = cfg.Cost_Thing is { } cost ? NumberText.Of(cost.Count) : "";
+        if (cfg.Cost_Thing is { } cost) Price.Show(cost);
+        else c_text_price.Text = "";
         c_text_free.GameObject.SetActiveIfNeeded(cfg.Cost_Thing is null);
         if (cfg.Product_Thing is { } product) t_product_item.UpdateView(product);
         if (is_bought) UIGray.SetUIGrayAll(c_product_item.Transform);
@@ -33,7 +35,7 @@ public sealed class GuildShopItemUITpl : GuildShopItemUITplGen
         if (_config is not { } ware) return;
         PlayClick();
         if (ware.Cost_Thing is null) GameAdManager.Instance.ShowAd("ad_guild_shop_free", () => GuildManager.Instance.BuyShopItem(ware.Id), null);
-        else if (GuildPrices.CanPay(MoneyType.GuildCtr, ware.Cost_Thing.Count)) PopUpManager.Instance.AddPopUp(GuildShopBuyProductUIDialog.Instance, ware);
+        else Price.Pay(() => PopUpManager.Instance.AddPopUp(GuildShopBuyProductUIDialog.Instance, ware));
     }
 
     void _OnBuyItemSucc(object? obj)

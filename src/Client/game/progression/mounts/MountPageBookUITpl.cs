@@ -15,6 +15,8 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
 
     static UserMountManager Mine => UserMountManager.Instance;
 
+    Price Price => field ??= Price.On(c_button_unlock, t_unlockcostuitpl, Price.Red);
+
     /// <summary>Always begins with the ridden mount.</summary>
     public void UpdateView()
     {
@@ -48,8 +50,10 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
         PlayClick();
         if (Mine.GetMsgMountInfoById(_selected_mount_id) is not { } info || MountConfig.Get(info.Id) is not { } mount) return;
         if (mount.Cant_Request_Unlock) Prompt.AutoAlert(Lang.Get("MOUNT_LIMIT_REQUEST_UNLOCK"));
-        else if (info.State != MountInfoState.MOUNT_CAN_UNLOCK || UserMountManager.CanPayOrShowWay(mount.Unlock_Cost_Thing))
-            Mine.UnlockMount(info.Id, () => Welcome(info.Id), null);
+        else if (info.State == MountInfoState.MOUNT_CAN_UNLOCK) Price.Pay(Unlock, shows_way: true);
+        else Unlock();
+
+        void Unlock() => Mine.UnlockMount(info.Id, () => Welcome(info.Id), null);
     }
 
     protected override void _OnClickButton_Ride()
@@ -116,8 +120,7 @@ public sealed class MountPageBookUITpl : MountPageBookUITplGen
         c_cant_request_unlock_area.GameObject.Active = mount.Cant_Request_Unlock;
         c_ige_cant_unlock_cost.SetImage(IconManager.Instance.GetMountIcon(mount.icon));
         if (mount is not { Cant_Request_Unlock: false, Unlock_Cost_Thing: { } price }) return;
-        t_unlockcostuitpl.InitView(price, false, null);
-        t_unlockcostuitpl.SetCostEnoughColor(UserMountManager.CanPay(price));
+        Price.Show(price);
         t_unlockconditionitemuitpl.UpdateView(mount.id);
     }
 }

@@ -23,9 +23,7 @@ public sealed partial class MountPageTrainUITpl
     protected override void _OnClickButton_Train()
     {
         PlayClick();
-        if (!_IfCanTrain()) return;
-        if (c_toggle_onekeytrain.On) _OneKeyTrain();
-        else Mine.TrainMount(_OnTrainSuccess);
+        Price_Of_Training.Pay(c_toggle_onekeytrain.On ? _OneKeyTrain : () => Mine.TrainMount(_OnTrainSuccess), shows_way: true);
     }
 
     protected override void _OnClickButton_Stop()
@@ -38,7 +36,7 @@ public sealed partial class MountPageTrainUITpl
     protected override void _OnClickbtn_Advance()
     {
         PlayClick();
-        if (UserMountManager.CanPayOrShowWay(MountAdvanceConfig.Get(Mine.Stage)?.Cost_Thing)) Mine.AdvanceMount(_OnAdvanceSuccess);
+        Price_Of_Rank.Pay(() => Mine.AdvanceMount(_OnAdvanceSuccess), shows_way: true);
     }
 
     protected override void _OnClicktoggle_onekeytrain(bool state)
@@ -52,8 +50,6 @@ public sealed partial class MountPageTrainUITpl
         c_toggle_onekeytrain.SetQuietly(false);
         Prompt.AutoAlert(Lang.Get("MOUNT_LEVEL_CAN_ONE_KEY_TRAIN", "{level}", UserMountManager.OPEN_ONE_KEY_TRAIN_LEVEL));
     }
-
-    static bool _IfCanTrain() => UserMountManager.CanPayOrShowWay(MountUpgradeConfig.Get(Mine.Level)?.Cost_Thing);
 
     /// <summary>Particles begin when they are switched on.</summary>
     static void Replay(Transform effect)
@@ -72,14 +68,14 @@ public sealed partial class MountPageTrainUITpl
     /// <summary>Ends at a cap, at the top, without feed and when a request fails.</summary>
     IEnumerator _TrainAgainAndAgain()
     {
-        do
+        for (var goes_on = true; goes_on;)
         {
-            _can_goon_auto_train = false;
+            _can_goon_auto_train = goes_on = false;
             Mine.TrainMount(_OnTrainSuccess, _StopAutoTrain);
             while (!_can_goon_auto_train) yield return null;
             yield return _between_trainings;
+            if (Page_Type == MountPageTrainType.Upgrade) Price_Of_Training.Pay(() => goes_on = true, shows_way: true);
         }
-        while (Page_Type == MountPageTrainType.Upgrade && _IfCanTrain());
         _StopAutoTrain();
     }
 

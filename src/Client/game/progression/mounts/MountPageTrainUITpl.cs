@@ -18,6 +18,9 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
     static MountPageTrainType Page_Type =>
         Mine.Max_Level ? MountPageTrainType.MaxLevel : Mine.Need_Advance ? MountPageTrainType.Advance : MountPageTrainType.Upgrade;
 
+    Price Price_Of_Training => field ??= Price.On(c_button_train, t_traincostuitpl, Price.Red);
+    Price Price_Of_Rank => field ??= Price.On(c_btn_advance, t_advancecostuitpl, Price.Red);
+
     public void UpdateView()
     {
         if (!IsShow()) return;
@@ -49,13 +52,6 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
 
     static string Rank(int stage) => Lang.Get("MOUNT_STAGE", "{0}", stage);
 
-    static void ShowPrice(CommonItemCostUITpl cell, ThingBase? price)
-    {
-        if (price is not ThingMoney money) return;
-        cell.InitView(money.Money_Type, money.Count, click_show_dialog: false, show_own_num: true);
-        cell.SetCostEnoughColor(UserMountManager.CanPay(price), CommonColor.COLOR_ENOUGH, CommonColor.COLOR_NOT_ENOUGH);
-    }
-
     /// <summary>A level raises the first three, a rank the speed.</summary>
     static List<MountAttrData> _GetAttrDataList(int level)
     {
@@ -79,7 +75,7 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
         c_text_levelafter.Text = Lang.Get("MOUNT_TRAIN_LEVEL", "{0}", Mine.Level + 1);
         c_text_progress.Text = Lang.Get("MOUNT_TRAIN_PROGRESS", "{0}", Mine.Progress);
         c_image_progress_bar_fill.FillAmount = Mine.Progress / A_LEVEL;
-        ShowPrice(t_traincostuitpl, MountUpgradeConfig.Get(Mine.Level)?.Cost_Thing);
+        if (MountUpgradeConfig.Get(Mine.Level)?.Cost_Thing is { } price) Price_Of_Training.ShowOwn(price);
         c_ui_reddot_train.GameObject.Active = c_ui_reddot_onekeytrain.GameObject.Active = Mine.CheckTrainRedDot();
     }
 
@@ -88,7 +84,7 @@ public sealed partial class MountPageTrainUITpl : MountPageTrainUITplGen
         if (MountAdvanceConfig.Get(Mine.Stage) is not { } now || MountAdvanceConfig.Get(Mine.Stage + 1) is not { } next) return;
         t_advancestageuitpl.UpdateView(Lang.Get("MOUNT_ADVANCE_STAGE"), Rank(now.stage), Rank(next.stage));
         t_advancelevellimituitpl.UpdateView(Lang.Get("MOUNT_ADVANCE_LEVEL_LIMIT"), NumberText.Of(now.limit_level), NumberText.Of(next.limit_level));
-        ShowPrice(t_advancecostuitpl, now.Cost_Thing);
+        if (now.Cost_Thing is { } price) Price_Of_Rank.ShowOwn(price);
         c_ui_reddot_advance.GameObject.Active = Mine.CheckAdvanceRedDot();
     }
 

@@ -94,9 +94,9 @@ public sealed partial class UserMountManager : GameSingleton<UserMountManager>, 
 
     public bool CheckTrainAndAdvanceRedDot() => Need_Advance ? CheckAdvanceRedDot() : CheckTrainRedDot();
 
-    public bool CheckAdvanceRedDot() => CanPay(MountAdvanceConfig.Get(Stage)?.Cost_Thing);
+    public bool CheckAdvanceRedDot() => MountAdvanceConfig.Get(Stage)?.Cost_Thing is { Is_Affordable: true };
 
-    public bool CheckTrainRedDot() => !Max_Level && CanPay(MountUpgradeConfig.Get(Level)?.Cost_Thing);
+    public bool CheckTrainRedDot() => !Max_Level && MountUpgradeConfig.Get(Level)?.Cost_Thing is { Is_Affordable: true };
 
     public bool CheckBookRedDot()
     {
@@ -105,17 +105,8 @@ public sealed partial class UserMountManager : GameSingleton<UserMountManager>, 
         return false;
     }
 
-    public static bool CheckCanUnlock(MountInfo? info) => info is { State: MountInfoState.MOUNT_CAN_UNLOCK } && CanPay(MountConfig.Get(info.Id)?.Unlock_Cost_Thing);
-
-    public static bool CanPay(ThingBase? price) => price is ThingMoney money && UserMoneyManager.Instance.IsEnough(money.Money_Type, money.Count);
-
-    /// <summary>True when he can pay; else he is told where to get more.</summary>
-    public static bool CanPayOrShowWay(ThingBase? price)
-    {
-        if (CanPay(price)) return true;
-        if (price is ThingMoney money) ThingUtils.ShowGetWay(money.Money_Type);
-        return false;
-    }
+    public static bool CheckCanUnlock(MountInfo? info) =>
+        info is { State: MountInfoState.MOUNT_CAN_UNLOCK } && MountConfig.Get(info.Id)?.Unlock_Cost_Thing is { Is_Affordable: true };
 
     public void UnpackChangedMountInfos(MsgMountInfos? msg)
     {

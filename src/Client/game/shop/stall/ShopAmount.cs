@@ -5,10 +5,9 @@ using Vantrel;
 /// <summary>How many of a product the player wants, and what they cost. A dialog hands its elements over.</summary>
 public sealed class ShopAmount(Button buy, Button sub, Button add, TextGraphic count, TextGraphic cost, Image currency, TextGraphic limit)
 {
-    readonly Price _price = Price.On(buy, cost);
+    readonly Price _price = Price.On(buy, cost, currency);
     int _product_id;
-    long _unit_price;
-    MoneyType _money;
+    ThingBase? _unit_price;
 
     public int Count { get; private set; }
     /// <summary>What purse and limit allow.</summary>
@@ -19,12 +18,11 @@ public sealed class ShopAmount(Button buy, Button sub, Button add, TextGraphic c
     {
         if (ShopManager.Instance.GetSpecificProductDetail(_product_id = product_id) is not { product: { } goods, cost: { } price } product) return null;
         var bought = ShopManager.Instance.GetLimitedCurrentCount(product_id);
-        var affordable = (_unit_price = price.Count) == 0 ? 0 : Held(price) / _unit_price;
+        var affordable = price.Count == 0 ? 0 : price.Held / price.Count;
         Max = (int)long.Min(affordable, product.Is_Limited ? int.Max(0, product.limit_count - bought) : int.MaxValue);
-        _money = price is ThingMoney money ? money.Money_Type : MoneyType.None;
+        _unit_price = price;
         limit.GameObject.SetActiveIfNeeded(product.Is_Limited);
         limit.Text = product.GetLimitText(bought);
-        currency.SetImage(price.GetIcon());
         Choose(1);
         return goods;
     }
@@ -35,11 +33,8 @@ public sealed class ShopAmount(Button buy, Button sub, Button add, TextGraphic c
         UIGray.SetUsable(sub, amount >= 1);
         UIGray.SetUsable(add, amount < Max);
         count.Text = $"{amount}/{Max}";
-        _price.Show(_money, amount * _unit_price, NumberText.Of(amount * _unit_price));
+        if (_unit_price is not null) _price.Show(_unit_price.Copy() * amount);
     }
 
     public void Buy() => ShopManager.Instance.BuyProduct(_product_id, Count);
-
-    static long Held(ThingBase price) =>
-        price is ThingFestivityCoin ? FestivityCoinManager.Instance.GetCount(price.Id) : UserMoneyManager.Instance.GetMoney((MoneyType)price.Id);
 }

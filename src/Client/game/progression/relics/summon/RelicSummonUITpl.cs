@@ -108,7 +108,7 @@ public sealed class RelicSummonUITpl : RelicSummonUITplGen
     void Buy(Price price, int count)
     {
         PlayClick();
-        price.Pay(() => Summon(count, price.Money == MoneyType.RelicHolyWater, by_advert: false), shows_way: true);
+        price.Pay(() => Summon(count, price.Diamonds < 1, by_advert: false), shows_way: true);
     }
 
     void Summon(int count, bool with_water, bool by_advert) => _effect = ParticleEffectManager.Instance.PlayEffect(
