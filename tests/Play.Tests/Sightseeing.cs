@@ -87,6 +87,29 @@ public sealed class Sightseeing
         }
     }
 
+    /// <summary>Whichever answer comes first.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Of_two_taps_only_the_newer_opens(int first)
+    {
+        var (wire, answers) = (new Wire(), new TaskCompletionSource[] { new(), new() });
+        using var game = new Game(grown: 30, answering: wire.Carry).Enter();
+        game.Screen.Run(3);
+        wire.Hold(ServerApi.SERVER_API_MOUNT_BASE_INFO, answers[0].Task);
+        wire.Hold(ServerApi.SERVER_API_GODDESS_PULL_DATA, answers[1].Task);
+        foreach (var way in new[] { "PageFunction_mount", "PageFunction_goddess" })
+            game.Screen.Tap(Game.Element(Game.Element(MainUIScene.Instance!, way), "Button_function").GameObject);
+        game.Until(() => game.Server.Held == 2);
+        answers[first].SetResult();
+        game.Until(() => game.Server.Held == 1);
+        game.Screen.Run(0.5f);
+        answers[1 - first].SetResult();
+        game.Until(() => game.Server.Held == 0);
+        game.Screen.Run(0.5f);
+        Assert.Equal((1, nameof(GoddessUIDialog)), (Game.Dialogs.GetPopCount(), Game.Dialogs.GetTopPopDialogName()));
+    }
+
     static List<string> Visit(LanguageType language, int age, IEnumerable<Stop> stops)
     {
         using var game = new Game(grown: age);

@@ -50,8 +50,8 @@ public static partial class GameService
     /// <summary>What this asks is asked again until there is an answer, and so is what the answers pull: without them the game would stay behind the server.</summary>
     public static void Insist(Action ask) => (Present_Errand with { Insists = true, Follows = false }).Carry<bool>(_ => ask())(true);
 
-    /// <summary>An answer is being taken whose question is older than this frame.</summary>
-    public static bool WasAskedBefore(int frame) => _errand?.Asked < frame;
+    /// <summary>The frame in which somebody asked for the answer that is being taken; without one this frame.</summary>
+    public static int Asked => Present_Errand.Asked;
 
     /// <summary>For what the server renews at a known time, by its clock. A second later, for that may be a little behind; never for a time that is past.</summary>
     /// <param name="timer">Its name at the scheduler. It waits for one time only.</param>

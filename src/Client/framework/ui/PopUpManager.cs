@@ -23,6 +23,8 @@ public sealed class PopUpManager : Component
     Camera? _mask_camera;
     Image? _mask_layer;
     int _went;
+    /// <summary>What an answer has opened last, when it was asked for, and when it came.</summary>
+    (UIDialog? Dialog, int Asked, int Came) _led;
 
     /// <summary>One open dialog. Records are used again, each with its layer.</summary>
     public sealed class PopUpData
@@ -64,13 +66,17 @@ public sealed class PopUpManager : Component
     }
 
     /// <summary>False in an answer that finds the player elsewhere than where he asked.</summary>
-    public bool Is_Awaited => !GameService.WasAskedBefore(_went);
+    public bool Is_Awaited => GameService.Asked >= _went;
 
-    /// <summary>Opens what the player has asked to see, while he waits for it.</summary>
+    /// <summary>Opens what the player has asked to see, while he waits for it. What an older tap has opened meanwhile makes room.</summary>
     public bool LeadTo(UIDialog? dialog, object? param = null)
     {
-        if (Is_Awaited) AddPopUp(dialog, param);
-        return Is_Awaited;
+        var asked = GameService.Asked;
+        if (asked < _went || asked < _led.Asked) return false;
+        if (_led.Asked < asked && asked < _led.Came && Top?.Dialog == _led.Dialog) RemovePopUp(Top);
+        _led = (dialog, asked, Clock.Frame);
+        AddPopUp(dialog, param);
+        return true;
     }
 
     /// <summary>Opens a dialog above all others. Nothing happens while one of its class is open. Places that fill the screen have no motion of their own and are faded to.</summary>
