@@ -116,14 +116,16 @@ public sealed class Updates : IDisposable
         using (_maker.Start()) AssertWhole("9.1");
     }
 
-    [Fact]
-    public void A_damaged_update_is_thrown_away_and_fetched_anew()
+    [Theory]
+    [InlineData(HERO)]
+    [InlineData(MANIFEST)]
+    public void A_damaged_update_is_thrown_away_and_fetched_anew(string file)
     {
         _maker.Publish("9.1", HERO, RIG);
         Fetch(was_damaged: false);
-        var pack = File.ReadAllBytes(_maker.Installed + HERO);
-        pack[^1] ^= 1;
-        File.WriteAllBytes(_maker.Installed + HERO, pack);
+        var bytes = File.ReadAllBytes(_maker.Installed + file);
+        bytes[^1] ^= 1;
+        File.WriteAllBytes(_maker.Installed + file, bytes);
         Fetch(was_damaged: true);
 
         void Fetch(bool was_damaged)

@@ -21,7 +21,7 @@ public sealed partial class FilePathHelper
         (_instance, Was_Damaged) = (null, false);
     });
 
-    /// <summary>The installed update held an unsound pack, and was thrown away.</summary>
+    /// <summary>The installed update was unsound, and thrown away.</summary>
     public static bool Was_Damaged { get; private set; }
 
     /// <summary>Grows whenever other packs may have come.</summary>
@@ -81,7 +81,7 @@ public sealed partial class FilePathHelper
             var manifest = AssetResManifest.parseFile(FileUtil.getInstance().LoadPatchTextAsset(VERSION_INFO));
             var files = Directory.GetFiles(PATCH_GAME_RES_DIR);
             var fits = manifest is null || new Version(Device.Facts.AppVersion).isOlderThan(manifest.version) && IsWhole(manifest);
-            Was_Damaged = fits && manifest is not null && !IsSound(manifest);
+            Was_Damaged = fits && File.Exists(PATCH_GAME_RES_DIR + VERSION_INFO) && !IsSound(manifest);
             if (!fits || Was_Damaged)
             {
                 // the manifest goes last: old packs without one would be used at the next start
@@ -110,8 +110,8 @@ public sealed partial class FilePathHelper
         return differing.Keys.All(x => File.Exists(PATCH_GAME_RES_DIR + x));
     }
 
-    static bool IsSound(AssetResManifest update) =>
-        update.assets_version_info.assets.AsParallel().All(x => x.Value is null || !File.Exists(PATCH_GAME_RES_DIR + x.Key) || x.Value.IsIn(PATCH_GAME_RES_DIR + x.Key));
+    static bool IsSound(AssetResManifest? update) => update is not null
+        && update.assets_version_info.assets.AsParallel().All(x => x.Value is null || !File.Exists(PATCH_GAME_RES_DIR + x.Key) || x.Value.IsIn(PATCH_GAME_RES_DIR + x.Key));
 
     static void ForgetPatches()
     {

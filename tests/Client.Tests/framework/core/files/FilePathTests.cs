@@ -26,7 +26,7 @@ public sealed class FilePathTests
     [InlineData("""{"version": "1.1.9", "assets": {}}""", false)]
     [InlineData("""{"version": "1.2", "assets": {}}""", false)]
     [InlineData("""{"version": "1.2.1", "assets": {}}""", true)]
-    [InlineData("no manifest", true)]
+    [InlineData("no manifest", false)]
     [InlineData(null, true)]
     public void Updated_packs_serve_until_the_program_is_as_new(string? manifest, bool serve)
     {
