@@ -89,8 +89,12 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
     }
 
     /// <summary>Nothing changes before the server agrees. What it refuses is said in a toast.</summary>
-    public void Rename(string new_name, Action? success_callback) =>
-        AskForName(_is_name_unsure ? "" : new_name, success_callback, OnFailure.CatchUp(() => AskForName("", success_callback, null)));
+    public void Rename(string new_name, Action? success_callback)
+    {
+        var catch_up = OnFailure.CatchUp(() => AskForName("", success_callback, null));
+        if (_is_name_unsure) AskForName("", success_callback, catch_up, () => Rename(new_name, success_callback));
+        else AskForName(new_name, success_callback, catch_up);
+    }
 
     /// <summary>For settings that this player has on this server.</summary>
     public string GetLocalSaveKey(string key_name) => Server_Uid + "_" + key_name;
@@ -121,14 +125,18 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
     }
 
     /// <summary>Every answer tells the present name, and so whether an earlier one has counted whose answer was lost. An empty name only asks.</summary>
-    void AskForName(string name, Action? renamed, GameService.LocalFailCallBack? fail)
+    /// <param name="unchanged">Now it is sure that no name has counted.</param>
+    void AskForName(string name, Action? renamed, GameService.LocalFailCallBack? fail, Action? unchanged = null)
     {
         _is_name_unsure |= name.Length > 0;
         GameService.PostOnce<MsgUserReName>(ServerApi.SERVER_API_USER_CHANGE_NAME, new() { ["name"] = name }, reply =>
         {
-            if (!_UnpackRenameInfo(reply)) return;
-            ClientEventManager.Instance.Update(ClientEventDef.USER_RENAME);
-            renamed?.Invoke();
+            if (_UnpackRenameInfo(reply))
+            {
+                ClientEventManager.Instance.Update(ClientEventDef.USER_RENAME);
+                renamed?.Invoke();
+            }
+            else if (!_is_name_unsure) unchanged?.Invoke();
         }, fail);
     }
 

@@ -64,6 +64,21 @@ public sealed class PlayerPage : Adventuring
     }
 
     [Fact]
+    public void The_tap_after_a_lost_refusal_gives_the_new_name()
+    {
+        Start();
+        var dialog = Open<UserRenameUIDialog>(Open<UserInfoUIDialog>(Scene, "Button_portrait"), "btn_Rename");
+        Wire.Lose(ServerApi.SERVER_API_USER_CHANGE_NAME, 2);
+        foreach (var name in new[] { User.Instance.Name, "Hazel" })
+        {
+            dialog.c_input_newname.Text = name;
+            Game.Screen.Tap(dialog.c_btn_rename.GameObject);
+            Game.WaitForAnswers();
+        }
+        Game.Until(() => !dialog.IsShow() && User.Instance.Name == "Hazel");
+    }
+
+    [Fact]
     public void Sound_and_language_are_as_they_were_left()
     {
         Start();

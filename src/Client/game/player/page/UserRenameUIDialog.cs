@@ -7,7 +7,6 @@ using Vantrel;
 /// <summary>Asks for a new name. The first one is free.</summary>
 public sealed partial class UserRenameUIDialog : UserRenameUIDialogGen
 {
-
     Price Price => field ??= Price.On(c_btn_rename, t_cost_tpl);
 
     static bool IsFree => User.Instance.Rename_Times < 1;
@@ -22,7 +21,7 @@ public sealed partial class UserRenameUIDialog : UserRenameUIDialogGen
         (c_txt_old_name.Text, c_input_newname.Text) = (User.Instance.Name, "");
         var price = _GetRenameThing();
         (c_txt_free.GameObject.Active, t_cost_tpl.GameObject.Active) = (IsFree, price is not null);
-        Price.Show((MoneyType)(price?.Id ?? 0), price?.Count ?? 0);
+        if (price is not null) Price.Show(price);
     }
 
     protected override void OnAwake()
