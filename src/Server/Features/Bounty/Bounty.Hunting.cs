@@ -16,8 +16,7 @@ static partial class Bounty
     static MsgBountyBossFightData Enter(Player player, Form form)
     {
         var boss = BountyBossRow.Named(form);
-        Settle(player);
-        var hunt = Hunt.Unsettled(player) ?? Join(player, boss);
+        var hunt = Present(player).Hunt ?? Join(player, boss);
         Refuse(hunt.Boss != boss.id, ResultCode.BountyPlayerAlreadyInFight);
         var hunter = hunt.Find(player)!;
         hunter.Resume();
@@ -107,10 +106,11 @@ static partial class Bounty
         return hunt;
     }
 
-    /// <summary>The result of a hunt that is over, once.</summary>
-    static MsgBountyFightFinishData? Settle(Player player)
+    /// <summary>His hunt, or once the result of one that is over.</summary>
+    static (Hunt? Hunt, MsgBountyFightFinishData? Result) Present(Player player)
     {
-        if (Hunt.Unsettled(player) is not { Is_Over: true } hunt) return null;
+        var hunt = Hunt.Unsettled(player);
+        if (hunt is not { Is_Over: true }) return (hunt, null);
         var hunter = hunt.Find(player)!;
         var result = hunt.Result(hunter);
         Hunt.MarkSettled(player);
@@ -118,12 +118,12 @@ static partial class Bounty
         if (!hunt.Pays(hunter))
         {
             Refund(player, hunter);
-            return result;
+            return (null, result);
         }
         if (hunt.Began_Today) Today(player).Won++;
         player.Give(BountyRewardRow.For(hunt.Boss, result.rank).reward, ReasonId.Bounty);
         player.Did(Deed.BeatBoss, of: hunt.Boss);
-        return result;
+        return (null, result);
     }
 
     static void Refund(Player player, Hunter hunter)

@@ -38,7 +38,7 @@ static partial class Bounty
     [Answers(ServerApi.SERVER_API_BOUNTY_DATA, Needs = FunctionType.BOUNTY)]
     static MsgUserBounty Pull(Player player)
     {
-        var (result, running) = (Settle(player), Hunt.Unsettled(player));
+        var (running, result) = Present(player);
         return new()
         {
             finish_data = result,

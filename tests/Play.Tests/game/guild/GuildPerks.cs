@@ -57,7 +57,6 @@ public sealed class GuildPerks : Adventuring
         var merits = Money(MoneyType.GuildCtr);
         Wire.Lose(ServerApi.SERVER_API_GUILD_GET_TASK_REWARD);
         Tap(dialog, "Task_1/Button_GetReward");
-        Tap(dialog, "Task_1/Button_GetReward");
         DismissAward();
         Assert.Equal((merits + first.Reward_Thing!.Count, "11/12", true), (Money(MoneyType.GuildCtr), Game.TextOf(dialog, "Text_RemainTaskTime"), IsOn(dialog, "Task_1/Txt_CountDown")));
         Time.Advance(25);

@@ -6,9 +6,6 @@ using Vantrel;
 /// <summary>The stall at the tower's foot, where seals are spent. Its shelves fill again at midnight.</summary>
 public sealed partial class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
 {
-    /// <summary>Seconds after midnight at which the server's day has surely turned too.</summary>
-    const int MARGIN = 2;
-
     Countdown? _countdown;
 
     public override void OnShowDialog(object? param)
@@ -17,6 +14,7 @@ public sealed partial class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
         ListenWhileShown(ClientEventDef.SHOP_PULL_SPECIFIC_TYPE_PRODUCTS_SUCCESS, _InitView);
         ListenWhileShown(ClientEventDef.SHOP_BUY_PRODUCTS_SUCCESS, _ => c_scrollview_products.Refresh());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _UpdateMoney);
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Restock());
         ShowSeals();
         Restock();
     }
@@ -31,7 +29,7 @@ public sealed partial class SkyTowerShopUIDialog : SkyTowerShopUIDialogGen
     void Restock()
     {
         _countdown ??= new(nameof(SkyTowerShopUIDialog), c_text_refresh_time, x => Lang.Get("REFRESH_TIME", "{time}", TimeUtil.GetTimeStrHHMMSS(x)));
-        _countdown.Start(TimeUtil.GetTimeOfTomorrow(), Restock, MARGIN);
+        _countdown.Start(TimeUtil.GetTimeOfTomorrow());
         SkyTowerManager.Instance.PullShop(SkyTowerManager.Instance.Is_Shop_Stale);
     }
 

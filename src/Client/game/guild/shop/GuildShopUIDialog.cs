@@ -7,8 +7,6 @@ using Vantrel;
 /// <summary>The guild's stall: today's wares for contribution.</summary>
 public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
 {
-    const int PATIENCE = 3;
-
     readonly List<GuildShopItemUITpl> _item_uis = [];
 
     Countdown _countdown = null!;
@@ -26,6 +24,7 @@ public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.USER_GUILD_REFRESH_SHOP, _UpdateView);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _OnUpdateMoney);
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => GuildManager.Instance.CheckRefreshShop());
         _UpdateView(null);
     }
 
@@ -46,7 +45,7 @@ public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
     {
         _OnUpdateMoney(null);
         GuildShopItemUITplPool.Instance.Fill(_item_uis, c_panel_products.Transform, GuildManager.Instance.Shop_Display_Item_cfgs_Set, (cell, ware) => cell.UpdateView(ware));
-        _countdown.Start(TimeUtil.GetTimeOfTomorrow(), GuildManager.Instance.CheckRefreshShop, PATIENCE);
+        _countdown.Start(TimeUtil.GetTimeOfTomorrow());
     }
 
     void _OnUpdateMoney(object? data)

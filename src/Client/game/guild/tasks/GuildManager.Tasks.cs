@@ -3,10 +3,13 @@ using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using ProtobufLibrary;
+using ServerCommon;
 
 // The player's guild tasks, and how many of them the week still pays.
 public sealed partial class GuildManager
 {
+    Mirror<MsgGuildTaskInfo> Board => field ??= new(ServerApi.SERVER_API_GUILD_PULL_TASK_DATA, ClientEventDef.USER_GUILD_REFRESH_ALL_TASKS, UnpackBoard);
+
     /// <summary>By their places on the board.</summary>
     public OrderedDictionary<int, GuildTaskData> Guild_Id_2_Task_Dic { get; } = [];
     public int Last_Buy_Task_Time { get; private set; }
@@ -19,36 +22,27 @@ public sealed partial class GuildManager
 
     public void CheckCanGetTaskReward() => Show_Task_RedDot = HasRewardTimes() && Guild_Id_2_Task_Dic.Values.Any(x => x.CanGetReward());
 
-    public void PullTaskData(Action? success_callback) => RenewTaskData(() =>
+    public void PullTaskData(Action? success_callback) => Board.Pull(() =>
     {
         PopUpManager.Instance.LeadTo(GuildTaskUIDialog.Instance);
         success_callback?.Invoke();
     });
 
     /// <summary>For the window itself, which the player may have left before the answer.</summary>
-    public void RenewTaskData(Action? then = null) => GameService.ServerPost<MsgGuildTaskInfo>(ServerApi.SERVER_API_GUILD_PULL_TASK_DATA, null, reply =>
-    {
-        if (reply.base_info is { } counts) UnpackTaskCounts(counts);
-        OnNewTasks(reply.tasks);
-        then?.Invoke();
-    });
+    public void RenewTaskData() => Board.Pull();
 
     public void GetGuildTaskReward(int task_id)
     {
-        if (HasRewardTimes()) GameService.PostOnce<MsgGuildTask>(ServerApi.SERVER_API_GUILD_GET_TASK_REWARD, new() { ["task_id"] = task_id }, OnTaskClaimed);
+        if (HasRewardTimes()) Board.Ask<MsgGuildTask>(ServerApi.SERVER_API_GUILD_GET_TASK_REWARD, new() { ["task_id"] = task_id }, OnTaskClaimed, ReasonId.GUILD_TASK_REWARD);
         else Prompt.AutoAlert(Lang.Get("GUILD_TASK_REWARD_MAX"));
     }
 
     public void BuyGuildTaskRewardTimes(int times) =>
-        GameService.PostOnce<MsgGuildTaskBaseInfo>(ServerApi.SERVER_API_GUILD_BUY_TASK_REWARD_TIMES, new() { ["times"] = times }, reply =>
-        {
-            UnpackTaskCounts(reply);
-            ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME);
-        }, ThenAnew(() => RenewTaskData(() => ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME))));
+        Board.Ask<MsgGuildTaskBaseInfo>(ServerApi.SERVER_API_GUILD_BUY_TASK_REWARD_TIMES, new() { ["times"] = times }, UnpackTaskCounts);
 
-    public void BuyRefreshAllTasks() => GameService.PostOnce<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_BUY_REFRESH_ALL_TASKS, null, OnNewTasks, ThenAnew(() => RenewTaskData()));
+    public void BuyRefreshAllTasks() => Board.Ask<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_BUY_REFRESH_ALL_TASKS, null, OnNewTasks);
 
-    public void CheckRefreshRewardedTasks() => GameService.PostOnce<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_CHECK_REFRESH_REWARDED_TASKS, null, OnNewTasks);
+    public void CheckRefreshRewardedTasks() => Board.Ask<List<MsgGuildTask>?>(ServerApi.SERVER_API_GUILD_CHECK_REFRESH_REWARDED_TASKS, null, OnNewTasks);
 
     public void DispatchGuildTaskFinsh(MsgGuildTask? msg)
     {
@@ -76,6 +70,12 @@ public sealed partial class GuildManager
         ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_REFRESH_ALL_TASKS);
     }
 
+    void UnpackBoard(MsgGuildTaskInfo msg)
+    {
+        if (msg.base_info is { } counts) UnpackTaskCounts(counts);
+        UnpackTasks(msg.tasks);
+    }
+
     void UnpackTasks(List<MsgGuildTask> tasks)
     {
         Guild_Id_2_Task_Dic.Clear();
@@ -83,8 +83,12 @@ public sealed partial class GuildManager
         CheckCanGetTaskReward();
     }
 
-    void UnpackTaskCounts(MsgGuildTaskBaseInfo msg) =>
+    void UnpackTaskCounts(MsgGuildTaskBaseInfo msg)
+    {
+        var has_bought = msg.today_buy_times > Today_Buy_Task_Times;
         (Last_Buy_Task_Time, Today_Buy_Task_Times, Week_Task_Sum_Times, Week_Reward_Task_Times) = (msg.last_buy_time, msg.today_buy_times, msg.week_sum_times, msg.week_reward_times);
+        if (has_bought) ClientEventManager.Instance.Update(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME);
+    }
 
     /// <summary>The counters of tasks, stall and gifts come with the guild's state.</summary>
     void UnpackPerks(MsgUserGuildBaseInfo msg)

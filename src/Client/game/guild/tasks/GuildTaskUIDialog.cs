@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Linq;
 using Corvel;
 using ServerCommon;
 using UIBinderGenerator;
@@ -8,11 +7,8 @@ using Vantrel;
 /// <summary>The guild's notice board: five tasks, of which so many a week are paid.</summary>
 public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
 {
-    const int PATIENCE = 3;
-
     readonly List<GuildTaskUITpl> _rows = [];
 
-    CommonItemCostUITpl _contribution = null!;
     Countdown _countdown = null!;
 
     static GuildManager Guild => GuildManager.Instance;
@@ -22,7 +18,6 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
     protected override void OnAwake()
     {
         base.OnAwake();
-        _contribution = t_ige_ctr;
         _countdown = new("GUILD_TASK_COUNT_DOWN", left => _rows.ForEach(x => x.CountDown(TimeUtil.GetTimeStrHHMMSS(left))));
     }
 
@@ -33,6 +28,8 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
         ListenWhileShown(ClientEventDef.USER_GUILD_GET_TASK_REWARD, _ => Draw());
         ListenWhileShown(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME, _ => DrawTimes());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => DrawMoney());
+        ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => Draw()); // the counts of a new week come with the guild's state
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Guild.CheckRefreshRewardedTasks());
         Draw();
     }
 
@@ -66,21 +63,14 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
         DrawTimes();
         DrawMoney();
         GuildTaskUITplPool.Instance.Fill(_rows, c_group_content.Transform, Guild.Guild_Id_2_Task_Dic.Values, (row, task) => row.UpdateView(task));
-        _countdown.Start(TimeUtil.GetTimeOfTomorrow(), BeginDay, PATIENCE);
-    }
-
-    /// <summary>The counts begin anew as well, so a task that waited for Monday can be claimed.</summary>
-    static void BeginDay()
-    {
-        if (Guild.Guild_Id_2_Task_Dic.Values.Any(x => x.Is_Rewarded)) Guild.CheckRefreshRewardedTasks();
-        Guild.RenewTaskData();
+        _countdown.Start(TimeUtil.GetTimeOfTomorrow());
     }
 
     void DrawTimes() => c_text_remaintasktime.Text = $"{Guild.Week_Task_Sum_Times - Guild.Week_Reward_Task_Times}/{Guild.Week_Task_Sum_Times}";
 
     void DrawMoney()
     {
-        GuildPrices.ShowContribution(_contribution);
+        GuildPrices.ShowContribution(t_ige_ctr);
         Price.Show(MoneyType.Diamond, GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME);
     }
 }
