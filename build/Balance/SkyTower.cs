@@ -49,9 +49,7 @@ static class SkyTower
         var guardians = new Sheet("server/tower_guardian", "floor,hp,attack,defense,speed,rate,rate_value,stomp,flat_runes");
         for (var floor = 1; floor <= GameConst.SKY_TOWER_MAX_LEVEL; floor++)
         {
-            // he climbs them anew each week, and higher each time
-            var prize = $"1#12#3|1#11#{15 + floor / 50}" + (floor % 50 == 0 ? $"|1#25#1|26#{1 + floor / 50}#1" : HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "");
-            floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), prize);
+            floors.Add(floor, "", Math.Min(floor + 1, GameConst.SKY_TOWER_MAX_LEVEL), string.Join('|', Avatars(floor)), Prize(floor));
             guardians.Add([floor, .. Attributes(floor).Cast<object>(), (int)Guardian(floor).Rate, GuardianRate, HasBoss(floor) ? Stomp : 0, FlatRunes(floor)]);
         }
 
@@ -79,6 +77,15 @@ static class SkyTower
     /// found in his first week.
     /// </summary>
     static int FlatRunes(int floor) => Math.Max(1, (int)(RuneWorth * ReferenceAttack(StageOf(floor)) / AttackRune));
+
+    /// <summary>He climbs them anew each week, and higher each time: carrots on the way up, coins in the upper half, and on every fifth floor what is rare.</summary>
+    static string Prize(int floor)
+    {
+        var is_high = floor > GameConst.SKY_TOWER_MAX_LEVEL / 2;
+        if (floor % 5 > 0) return is_high ? $"1#1#{floor / 20 * 1000}" : $"1#11#{22 + floor / 10}";
+        return (is_high ? "1#12#12" : "1#12#15")
+            + (floor % 50 == 0 ? $"|1#25#1|26#{1 + floor / 50}#1" : HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : is_high ? "|1#16#1" : "");
+    }
 
     static int StageOf(int floor) => (int)Math.Round(Between(Road, floor));
 

@@ -42,6 +42,14 @@ sealed partial class Regular
 
     async Task GrowPartners()
     {
+        await On("partners", CallPartners);
+        await On("footprints", TradeIn);
+        await Repeat(ServerApi.SERVER_API_PARTNER_UP_LEVEL);
+        await SendTeam();
+    }
+
+    async Task CallPartners()
+    {
         const int FINE = 2, PLAIN = 1;
         foreach (var pool in new[] { FINE, PLAIN })
         {
@@ -54,10 +62,12 @@ sealed partial class Regular
             await me.Do(ServerApi.SERVER_API_PARTNER_COMBINE, ("partner_id", partner.part_id));
             await Repeat(ServerApi.SERVER_API_PARTNER_UP_STAR, ("partner_id", partner.part_id));
         }
+    }
+
+    async Task TradeIn()
+    {
         var grown = await me.Act(player => player.State<PartnerState>().Joined().Where(x => x.Stars >= PartnerStarRow.TopOf(x.Row.quality)).Select(x => x.Row.part_id).ToList());
         if (grown.Count > 0) await me.Do(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT, ("id_list", string.Join('|', grown)));
-        await Repeat(ServerApi.SERVER_API_PARTNER_UP_LEVEL);
-        await SendTeam();
     }
 
     /// <summary>The best one leads, the next ones help.</summary>

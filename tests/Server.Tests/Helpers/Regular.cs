@@ -67,6 +67,7 @@ sealed partial class Regular(Town town, Guest me)
     /// <summary>Does only what his tasks ask for: he fetches no gift, and begins no other fight.</summary>
     public async Task FollowTasks(int until)
     {
+        if (_played == 0) await OpenBooks();
         while (_played < until)
         {
             var begun = _played;
