@@ -116,26 +116,30 @@ static class Sheets
     }
 
     /// <summary>
-    /// Prizes of the chest, the weapons of the welcome gift, and for each crown chest its three pieces: a tenth better than what their level
-    /// and quality usually bring.
+    /// Prizes of the chest, the weapons of the welcome gift, for each crown chest its three pieces, and the same weapons for those who take the
+    /// gift later: a tenth better than what their level and quality usually bring.
     /// </summary>
     static Sheet SpecialPieces()
     {
-        const int FinestGift = 60;
-        (EquipType Slot, int Level, int Quality)[] pieces =
+        // the last gift has the finest design, long before a chest brings it
+        const int FinestGift = 60, Mace = 4, Axe = 5;
+        int[] later = [20, 30, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220, HeroLevels];
+        (EquipType Slot, int Level, int Quality, int Design)[] pieces =
         [
-            (EquipType.RING, 5, 12), (EquipType.NECKLACE, 10, 13), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.EARRINGS, 55, 21), (EquipType.VICE_WEAPON, 80, 26),
-            (EquipType.CLOTHES, 100, 31), (EquipType.HELMET, 120, 36), (EquipType.BELT, 150, 41), (EquipType.GLOVES, 60, 20), (EquipType.SHOES, 90, 28),
-            (EquipType.MAIN_WEAPON, 12, 12), (EquipType.MAIN_WEAPON, 30, 17), (EquipType.MAIN_WEAPON, FinestGift, 26),
-            .. Enumerable.Range(0, 33).Select(x => ((EquipType)(1 + 3 * x % Slots.Length), 40 + x / 3 * 20, WornQuality(40 + x / 3 * 20))),
+            (EquipType.RING, 5, 12, 0), (EquipType.NECKLACE, 10, 13, 0), (EquipType.MAIN_WEAPON, 30, 17, 0), (EquipType.EARRINGS, 55, 21, 0), (EquipType.VICE_WEAPON, 80, 26, 0),
+            (EquipType.CLOTHES, 100, 31, 0), (EquipType.HELMET, 120, 36, 0), (EquipType.BELT, 150, 41, 0), (EquipType.GLOVES, 60, 20, 0), (EquipType.SHOES, 90, 28, 0),
+            (EquipType.MAIN_WEAPON, 12, 12, Mace), (EquipType.MAIN_WEAPON, 30, 17, Axe), (EquipType.MAIN_WEAPON, FinestGift, 26, Designs.Length),
+            .. Enumerable.Range(0, 33).Select(x => ((EquipType)(1 + 3 * x % Slots.Length), 40 + x / 3 * 20, WornQuality(40 + x / 3 * 20), 0)),
+            .. later.Select(x => (EquipType.MAIN_WEAPON, x, WornQuality(x), Mace)),
+            .. later.Where(x => x > 30).Select(x => (EquipType.MAIN_WEAPON, x, Math.Min(Qualities, WornQuality(x) + 1), Axe)),
+            .. later.Where(x => x > FinestGift).Select(x => (EquipType.MAIN_WEAPON, x, Math.Min(Qualities, WornQuality(x) + 2), Designs.Length)),
         ];
         var sheet = new Sheet("cfg_equipment_special", "id,equip_type,level,quality,icon_id,hp,attack,defense,speed,extra_attribute");
         for (var i = 0; i < pieces.Length; i++)
         {
-            var (slot, level, quality) = pieces[i];
+            var (slot, level, quality, design) = pieces[i];
             var usual = Piece(level, quality);
-            // the last welcome gift has the finest design, long before a chest brings it
-            var icon = (int)slot * 100 + (level == FinestGift && slot == EquipType.MAIN_WEAPON ? Designs.Length : Array.FindLastIndex(Designs, x => x <= quality) + 1);
+            var icon = (int)slot * 100 + (design > 0 ? design : Array.FindLastIndex(Designs, x => x <= quality) + 1);
             var extra = $"{(int)GameProperty.CRIT}#{Special(quality) + 50}|{(int)GameProperty.IGNORE_CRIT}#{Special(quality) + 20}";
             sheet.Add(i + 1, (int)slot, level, quality, icon, Better(usual[1]), Better(usual[2]), Better(usual[3]), Better(usual[0]), extra);
         }
@@ -143,7 +147,7 @@ static class Sheets
 
         static int Better(double amount) => Whole(amount * 1.1);
 
-        static int WornQuality(int level) => (int)Between([(40, 19), (60, 23), (80, 28), (115, 34), (140, 37), (190, 41), (240, Qualities)], level);
+        static int WornQuality(int level) => (int)Between([(20, 14), (40, 19), (60, 23), (80, 28), (115, 34), (140, 37), (190, 41), (240, Qualities)], level);
     }
 
     static Sheet Stages()

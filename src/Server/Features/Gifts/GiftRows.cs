@@ -1,5 +1,7 @@
+using System.Linq;
 using Corvel;
 using ServerCommon;
+using Vantrel;
 
 namespace Server;
 
@@ -29,6 +31,12 @@ sealed class WelcomePackRow : Row<WelcomePackRow>
     [Col(0)] public int id { get; set; }
     [Col(1)] public int iap_id { get; set; }
     [Col(2)] public string rewards { get; set; } = "";
+    /// <summary>One weapon, for heroes of rising levels.</summary>
+    [Col(3)] public int[] weapons { get; set; } = [];
+
+    /// <summary>The weapon is never made for a lower level than the buyer's.</summary>
+    public string For(Player buyer) =>
+        $"{new Thing(ThingType.SPECIAL_EQUIPMENT, weapons.FirstOrDefault(x => SpecialPieceRow.Get(x).level >= buyer.Level, weapons[^1]), 1)}|{rewards}";
 }
 
 enum Occasion { BossDefeat = 1, ChestLevel = 2, HeroLevel = 3 }

@@ -21,7 +21,7 @@ static class WelcomePacks
     static MsgNewbieGiftResult Describe(Player player, Form form) => new()
     {
         gift_info = Progress(player),
-        config_list = form.Bool("need_config") ? [.. WelcomePackRow.All.Select(x => new MsgNewbieGiftConfig { id = x.id, iap_id = x.iap_id, rewards = x.rewards })] : [],
+        config_list = form.Bool("need_config") ? [.. WelcomePackRow.All.Select(x => new MsgNewbieGiftConfig { id = x.id, iap_id = x.iap_id, rewards = x.For(player) })] : [],
     };
 
     /// <summary>Asks for no level: a lost fight offers it before its button is there.</summary>
@@ -33,7 +33,7 @@ static class WelcomePacks
         var state = player.State<WelcomeState>();
         if (pack!.id != state.Bought + 1) throw new ResultCodeException(ResultCode.Reject, pack.id <= state.Bought ? "GIFT_PACK_BOUGHT" : "GIFT_PACK_NOT_NEXT");
         state.Bought = pack.id;
-        player.Give(pack.rewards, ReasonId.Purchase);
+        player.Give(pack.For(player), ReasonId.Purchase);
         return Thing.Text(pack.id);
     }
 

@@ -97,6 +97,17 @@ public sealed class GiftTests
     }
 
     [Fact]
+    public async Task The_weapon_of_a_welcome_pack_suits_whoever_buys_it()
+    {
+        await using var town = await Town.Open(grown: 30);
+        var me = await town.Enter();
+        Assert.Equal(Success, await me.Buy(201, 1));
+        var (weapon, level) = ((await me.Ask<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL)).special_equip!, await me.Act(x => x.Level));
+        Assert.Equal(EquipType.MAIN_WEAPON, weapon.equip_type);
+        Assert.InRange(weapon.level, level, level + 19);
+    }
+
+    [Fact]
     public async Task An_offer_comes_once_a_day_is_announced_once_and_outlives_its_end_only_at_the_till()
     {
         await using var town = await Town.Open();
