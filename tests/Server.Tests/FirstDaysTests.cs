@@ -28,7 +28,7 @@ public sealed class FirstDaysTests
         await using var town = await Town.OpenForMonths();
         var player = new Regular(town, await town.Enter());
         await player.FollowTasks(3600);
-        Assert.True(player.Idle < 600, $"{player.Idle} seconds without anything to do, at task {player.Claimed.Count}");
+        Assert.True(player.Idle < 600 && player.Claimed.Count >= 150, $"{player.Idle} seconds without anything to do, at task {player.Claimed.Count}");
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class FirstDaysTests
         // luck decides how long a chapter's last boss holds him: more than a day's play once, never two
         Assert.True(waits.Take(29).Max() < 15 * 60 && waits.OrderDescending().ElementAt(1) < Regular.LATER_DAY && waits.Max() < 2 * Regular.LATER_DAY, $"A wall: {string.Join(' ', waits)}");
         Assert.True(player.Lost >= 20, $"A walk-over: {player.Lost} fights lost");
-        Assert.True(first_hour >= 110 && player.Claimed.Count >= 300, $"{first_hour} tasks in the first hour, {player.Claimed.Count} in all");
+        Assert.True(first_hour >= 120 && player.Claimed.Count >= 300, $"{first_hour} tasks in the first hour, {player.Claimed.Count} in all");
         Assert.True(player.HeldBack.Count >= 4 && player.HeldBack.Max() <= 5 * 60, $"Seconds at a title's limit: {string.Join(' ', player.HeldBack)}");
         Assert.All(evenings.Zip(evenings.Skip(1)), x => Assert.True(x.Second.Fight_Power > 1.03 * x.First.Fight_Power && x.Second.Level > x.First.Level, $"He stands still on day {x.Second.Day}"));
         Assert.All(evenings, x => Assert.True(x.Idle < Regular.LATER_DAY / 2, $"{x.Idle} idle seconds on day {x.Day}"));

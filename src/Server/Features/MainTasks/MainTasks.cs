@@ -61,7 +61,7 @@ public static class MainTasks
     [Grows(Order = GrowsAttribute.FUNCTIONS - 1)]
     static void Grow(Player player, Age age)
     {
-        Take(player, MainTaskRow.All[(int)age.Along(0, 41, 178, 237, 316, 325, 365, 460, MainTaskRow.All.Count - 1)]);
+        Take(player, MainTaskRow.All[(int)age.Along(0, 25, 134, 310, 320, 327, 369, 474, MainTaskRow.All.Count - 1)]);
         Grant(player);
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
@@ -65,13 +66,24 @@ public sealed class MainTaskTests
         }
     }
 
-    /// <summary>Chests, sales, levels and stages are his daily bread; a task for something else leads on.</summary>
+    /// <summary>Chests, sales, levels and stages are his daily bread. Something else leads on, and so does whatever he is asked for the first time.</summary>
     [Fact]
-    public void From_the_first_hour_on_every_third_task_leads_somewhere()
+    public void No_more_than_two_everyday_tasks_follow_each_other()
     {
-        const int FIRST_HOUR = 50, DAYS = 4;
-        MainTaskType[] usual = [MainTaskType.MainTask_Open_Box, MainTaskType.MainTask_Sell_Equipment, MainTaskType.MainTask_Upgrade_User, MainTaskType.MainTask_Adventure_Pass, MainTaskType.MainTask_Box_StarUp];
-        foreach (var tasks in MainTaskRow.All.Skip(FIRST_HOUR).Chunk(MainTaskRow.All.Count / DAYS)) Assert.InRange(tasks.Count(x => !usual.Contains(x.task_type)), tasks.Length / 3, tasks.Length);
+        HashSet<MainTaskType> known = [];
+        var everyday = 0;
+        foreach (var task in MainTaskRow.All)
+        {
+            var leads_on = known.Add(task.task_type) || task.task_type switch
+            {
+                MainTaskType.MainTask_Open_Box or MainTaskType.MainTask_Sell_Equipment or MainTaskType.MainTask_Get_Coin_By_Sell_Equipment => false,
+                MainTaskType.MainTask_Upgrade_User or MainTaskType.MainTask_Adventure_Pass or MainTaskType.MainTask_Box_StarUp => false,
+                MainTaskType.MainTask_Wear_Equipment => task.target_param2 > 1,
+                _ => true,
+            };
+            everyday = leads_on ? 0 : everyday + 1;
+            Assert.True(everyday <= 2, $"{task.task_id} is the third of its kind");
+        }
     }
 
     [Fact]
@@ -79,7 +91,8 @@ public sealed class MainTaskTests
     {
         await using var town = await Town.Open(grown: 1);
         var me = await town.Enter();
-        await me.Act(x => x.State<MainTasks.MainTaskBook>() is var book ? (book.Asked, book.Granted, book.Taken[book.Task]) = (Deed.FindPiece, false, 1_000_000) : default);
+        var counting = MainTaskRow.All.Last(x => x.task_type == MainTaskType.MainTask_Open_Box).task_id;
+        await me.Act(x => x.State<MainTasks.MainTaskBook>() is var book ? (book.Task, book.Asked, book.Granted, book.Taken[counting]) = (counting, Deed.FindPiece, false, 1_000_000) : default);
         Assert.Equal(0, (await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET)).progress);
         await me.Act(x => x.Did(MainTaskRow.Get(x.State<MainTasks.MainTaskBook>().Task).Goal.Deed, 1));
         Assert.NotEqual(0, (await me.Ask<MsgMainTask>(ServerApi.SERVER_API_MAIN_TASK_INFO_GET)).progress);
