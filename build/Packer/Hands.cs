@@ -9,10 +9,8 @@ namespace Packer;
 /// </summary>
 static class Hands
 {
-    const int Most = 6;
-
     public static readonly ParallelOptions Few = new()
     {
-        TaskScheduler = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Min(Environment.ProcessorCount, Most)).ConcurrentScheduler,
+        TaskScheduler = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Environment.ProcessorCount).ConcurrentScheduler,
     };
 }

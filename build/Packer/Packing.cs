@@ -52,12 +52,22 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         return Pack(into, memory, version);
     }
 
+    /// <summary>Makes what takes long, for the packing to find it done. That will also say what is wrong.</summary>
+    public Report Prepare()
+    {
+        using var cache = _cache;
+        ReadSources();
+        _report.Try(AddAtlases);
+        _report.Try(AddSounds);
+        new PackFolder(packs, "", _report) { Progress = Progress }.Make([.. _made]);
+        return new();
+    }
+
     Report Pack(string into, string memory, string version)
     {
         using var cache = _cache;
         var folder = new PackFolder(into, memory, _report) { Progress = Progress };
-        _sources.Read(assets);
-        if (fonts is not null) _sources.Read(fonts, "fonts/");
+        ReadSources();
         _report.Try(AddAtlases);
         // Without the atlases every reference to a picture would be one more fault.
         if (_report.Faults.Count > 0) return _report;
@@ -80,9 +90,8 @@ public sealed class Packing(string assets, string packs, string work, string? fo
     /// <param name="more">A folder of further layouts, which stand in "Samples".</param>
     public List<(string Path, string Json)> Samples(string? more = null)
     {
-        _sources.Read(assets);
+        ReadSources();
         if (more is not null) _sources.Read(more, Screens.Folder + "Samples/");
-        if (fonts is not null) _sources.Read(fonts, "fonts/");
         _report.Try(AddAtlases);
         foreach (var source in _sources.Names) _report.Try(() => AddFile(source));
         var screens = new Screens(_sources, _library, client);
@@ -93,6 +102,12 @@ public sealed class Packing(string assets, string packs, string work, string? fo
         return [.. from source in _sources.Below(Screens.Folder, ".xml")
                    where source != Screens.Styles
                    select (source[Screens.Folder.Length..^4], screens.Write(source, context))];
+    }
+
+    void ReadSources()
+    {
+        _sources.Read(assets);
+        if (fonts is not null) _sources.Read(fonts, "fonts/");
     }
 
     void AddAtlases()

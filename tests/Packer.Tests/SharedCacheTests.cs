@@ -35,6 +35,17 @@ public sealed class SharedCacheTests : IDisposable
     }
 
     [Fact]
+    public void What_was_drawn_ahead_is_found_by_the_packing()
+    {
+        using var tree = new Workshop { Shared = _shared };
+        tree.Prepare();
+        string[] made = Aged();
+        tree.Pack();
+        Assert.Equal(3, made.Length);
+        Assert.All(made, x => Assert.True(File.GetLastWriteTimeUtc(x) < DateTime.UtcNow.AddHours(-1)));
+    }
+
+    [Fact]
     public async Task The_second_of_two_cold_packers_waits_and_finds_the_work_done()
     {
         using Cache first = new(_shared, "first"), second = new(_shared, "second");

@@ -44,9 +44,13 @@ sealed class Workshop : IDisposable
 
     public (Report Report, int Written) Pack(string? packs = null)
     {
-        var packing = new Packing(Path.Combine(_folder, "assets"), packs ?? Packs, Path.Combine(_folder, "work"), shared: Shared);
+        var packing = Packing(packs);
         return (packing.Run(), packing.Written);
     }
+
+    public void Prepare() => Packing().Prepare();
+
+    Packing Packing(string? packs = null) => new(Path.Combine(_folder, "assets"), packs ?? Packs, Path.Combine(_folder, "work"), shared: Shared);
 
     public string Updates => Path.Combine(_folder, "updates");
 

@@ -45,7 +45,7 @@ public static class AtlasMaker
         var images = new byte[pages.Count][];
         var keys = pages.Select((page, i) => Cache.Key([page.Width, page.Height, .. pieces.Where(x => x.Sheet == i).SelectMany(x => new object[] { x.Key, x.X, x.Y })])).ToArray();
         var large = pages.Select((_, page) => pieces.Where(x => x.Sheet == page).All(x => x.Width * x.Height > Large)).ToArray();
-        Parallel.For(0, pages.Count, Hands.Few, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i)).ToFile(large[i]));
+        Parallel.For(0, pages.Count, Hands.Few, i => images[i] = memory.Pages.GetValueOrDefault(keys[i]) ?? Paint(pages[i], scale, pieces.Where(x => x.Sheet == i), large[i]));
         string name = path.ToLowerInvariant();
         string[] names = [.. large.Select((one, page) => $"{name}-{page + 1}.{(one ? "webp" : "png")}")];
         return [new(name + ".atlas.json", Describe(scale, pieces, names)), .. images.Select((x, i) => new Entry(names[i], x)),
@@ -82,15 +82,15 @@ public static class AtlasMaker
         return [.. shelves.Select(x => (x.Width, x.Height))];
     }
 
-    static Pixels Paint((int Width, int Height) size, float scale, IEnumerable<Piece> pieces)
+    static byte[] Paint((int Width, int Height) size, float scale, IEnumerable<Piece> pieces, bool large)
     {
-        var page = new Pixels(size.Width, size.Height);
+        using var page = new Pixels(size.Width, size.Height);
         foreach (var piece in pieces)
         {
-            page.Put(piece.Pixels ?? Draw(piece.Sprites, scale), piece.Area, piece.X, piece.Y, Rim);
-            piece.Pixels = null;
+            using var pixels = piece.Pixels ?? Draw(piece.Sprites, scale);
+            page.Put(pixels, piece.Area, piece.X, piece.Y, Rim);
         }
-        return page;
+        return page.ToFile(large);
     }
 
     /// <summary>{"scale":2,"pages":["x-1.png"],"sprites":{"name":[page, x, y, width, height, pivot x, pivot y, left, top, right, bottom]}}; no border: seven numbers.</summary>

@@ -18,12 +18,10 @@ public static partial class Drawing
         using var picture = svg.Load(new MemoryStream(file)) ?? throw new FaultException(name, 1, "the picture cannot be drawn");
         var frame = picture.CullRect;
         var pixels = new Pixels((int)MathF.Ceiling(frame.Width * scale - .01f), (int)MathF.Ceiling(frame.Height * scale - .01f));
-        pixels.Paint(canvas =>
-        {
-            canvas.Scale(scale);
-            canvas.Translate(-frame.Left, -frame.Top);
-            canvas.DrawPicture(picture);
-        });
+        using var canvas = pixels.Canvas();
+        canvas.Scale(scale);
+        canvas.Translate(-frame.Left, -frame.Top);
+        canvas.DrawPicture(picture);
         return pixels;
     }
 

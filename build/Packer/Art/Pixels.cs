@@ -4,30 +4,27 @@ using SkiaSharp;
 
 namespace Packer.Art;
 
-/// <summary>A drawn picture: premultiplied RGBA, rows from the top.</summary>
-public sealed class Pixels(int width, int height)
+/// <summary>A drawn picture: premultiplied RGBA, rows from the top. The collector never sees its memory: it would stop all hands for it, again and again.</summary>
+public sealed class Pixels(int width, int height) : IDisposable
 {
-    readonly uint[] _colors = new uint[width * height];
+    readonly SKBitmap _bitmap = new(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
     public int Width => width;
     public int Height => height;
 
-    public Span<uint> Row(int y) => _colors.AsSpan(y * width, width);
+    public Span<uint> Row(int y) => MemoryMarshal.Cast<byte, uint>(_bitmap.GetPixelSpan()).Slice(y * width, width);
 
-    public void Paint(Action<SKCanvas> painting) => Held((info, address) =>
-    {
-        using var surface = SKSurface.Create(info, address);
-        painting(surface.Canvas);
-        return true;
-    });
+    public SKCanvas Canvas() => new(_bitmap);
 
     /// <summary>PNG, or WebP of a quality at which nothing is seen of it.</summary>
-    public byte[] ToFile(bool small) => Held((info, address) =>
+    public byte[] ToFile(bool small)
     {
-        using var map = new SKPixmap(info, address);
+        using var map = _bitmap.PeekPixels();
         using var data = (small ? map.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 92)) : map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))) ?? throw new InvalidOperationException("no memory for a picture");
         return data.ToArray();
-    });
+    }
+
+    public void Dispose() => _bitmap.Dispose();
 
     /// <summary>The smallest area outside of which nothing is drawn; one empty line stays on each side, so that turned edges are smooth.</summary>
     public SKRectI Drawn()
@@ -56,19 +53,6 @@ public sealed class Pixels(int width, int height)
             source.CopyTo(target[x..]);
             target.Slice(x - rim, rim).Fill(source[0]);
             target.Slice(x + area.Width, rim).Fill(source[^1]);
-        }
-    }
-
-    T Held<T>(Func<SKImageInfo, nint, T> use)
-    {
-        var handle = GCHandle.Alloc(_colors, GCHandleType.Pinned);
-        try
-        {
-            return use(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), handle.AddrOfPinnedObject());
-        }
-        finally
-        {
-            handle.Free();
         }
     }
 }

@@ -55,7 +55,7 @@ public sealed class PackFolder(string folder, string memory, Report report)
     }
 
     /// <summary>One large picture or tune takes as long as a hundred small ones: whoever is free takes the next asset.</summary>
-    ConcurrentDictionary<Asset, IReadOnlyList<Entry>> Make(List<Asset> assets)
+    public ConcurrentDictionary<Asset, IReadOnlyList<Entry>> Make(List<Asset> assets)
     {
         var made = new ConcurrentDictionary<Asset, IReadOnlyList<Entry>>();
         int done = 0, slow = assets.Count(x => x.TakesLong);
