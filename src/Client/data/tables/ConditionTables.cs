@@ -63,6 +63,6 @@ public sealed class ConditionCheckConfigManager() : ConfigTable<int, ConditionCh
     {
         for (var i = 0; i < values.Length; i++)
             if (values[i] is { } value) text = text.Replace($"{{param{i + 1}}}", value);
-        return text;
+        return Lang.Inflect(text);
     }
 }

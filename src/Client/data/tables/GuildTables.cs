@@ -56,7 +56,7 @@ public sealed class GuildTaskConfig : ConfigRow<int, GuildTaskConfig, GuildTaskC
     [Col(5)] public int add_guild_exp { get; set; }
 
     public ThingBase? Reward_Thing => field ??= ThingFactory.Parse(rewards);
-    public string Desc => field ??= desc.Replace("{param}", NumberText.Of(param));
+    public string Desc => field ??= Lang.Inflect(desc.Replace("{param}", NumberText.Of(param)));
 }
 
 public sealed class GuildTaskConfigManager() : ConfigTable<int, GuildTaskConfig, GuildTaskConfigManager>("Guild/cfg_guild_task")

@@ -29,7 +29,7 @@ public sealed class TaskCard : IDisposable
     public void The_card_reminds_points_and_pays_also_after_a_lost_answer()
     {
         Enter();
-        Assert.Equal(("Open 1 of your chests", "( 0 / 1 )"), (Game.TextOf(Card, "Text_name"), Game.TextOf(Card, "Text_progress")));
+        Assert.Equal(("Open 1 chest", "( 0 / 1 )"), (Game.TextOf(Card, "Text_name"), Game.TextOf(Card, "Text_progress")));
         _game.Until(() => Game.Pointed == "panel_task", 7);
         _game.Tap(Card, "Button_task");
         _game.Screen.Run(7); // that tap has ended the reminder

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Engine;
 using ServerCommon;
 
@@ -10,7 +11,7 @@ namespace Corvel;
 /// All texts that players read, by key. The language is decided when it is first asked for; a change shows at the next start.
 /// A key that begins with "#" is a command ("#LEVEL_UP,5"): never hand over what a player typed.
 /// </summary>
-public static class Lang
+public static partial class Lang
 {
     const string SAVED_CHOICE = "customize_lang_type", ENGLISH = "lang/cfg_lang_en";
     const string NO_BREAK_SPACE = "\u00A0";
@@ -84,8 +85,12 @@ public static class Lang
         if (Find(key) is not { } text) return key;
         for (var i = 0; i + 1 < args.Length; i += 2)
             if (NumberText.Of(args[i]) is { Length: > 0 } placeholder) text = text.Replace(placeholder, NumberText.Of(args[i + 1]));
-        return text;
+        return Inflect(text);
     }
+
+    /// <summary>In "3 [chest|chests]" the word follows its number.</summary>
+    public static string Inflect(string text) =>
+        text.Contains('|') ? CountedWord().Replace(text, x => x.Groups[1].Value + x.Groups[2].Value + x.Groups[x.Groups[1].Value == "1" ? 3 : 4].Value) : text;
 
     /// <summary>Fills in "{0}", "{1}" and so on; the key itself when that fails.</summary>
     public static string Format([TextKey] string key, params object?[] args)
@@ -186,4 +191,7 @@ public static class Lang
         LanguageType.JP => "lang/cfg_lang_jp",
         _ => null,
     };
+
+    [GeneratedRegex(@"(\d[\d.,]*)([^\d[]*)\[([^|\]]*)\|([^\]]*)\]")]
+    private static partial Regex CountedWord();
 }

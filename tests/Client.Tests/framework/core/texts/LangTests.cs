@@ -17,6 +17,7 @@ public sealed class LangTests
         BRACES,{{0}}
         UPDATE,"Version {version}, {size}<br>{version}"
         RATE,{0} and {0:F1}
+        BEDS,Sow {n} [bed|beds] [1/2]
         """;
 
     static readonly (string, string) English = (PathUtils.GetCsvPath("lang/cfg_lang_en"), TEXTS);
@@ -51,6 +52,7 @@ public sealed class LangTests
         Assert.Equal("Version 1.2, 1,234\n1.2", Lang.Get("UPDATE", "{version}", "1.2", "{size}", 1234.0001f, "{odd}"));
         Assert.Equal("Version , {size}\n", Lang.Get("UPDATE", "{version}", null));
         Assert.Equal("0.3 and 0.3", Lang.Format("RATE", 0.1 + 0.2));
+        foreach (var (count, text) in new[] { (0, "Sow 0 beds [1/2]"), (1, "Sow 1 bed [1/2]"), (11, "Sow 11 beds [1/2]"), (1001, "Sow 1,001 beds [1/2]") }) Assert.Equal(text, Lang.Get("BEDS", "{n}", count));
     }
 
     [Fact]
