@@ -34,7 +34,10 @@ static partial class Inspection
 
     internal static string Tell(TextGraphic text, string fault) => $"{PathOf(text.GameObject)} “{text.Text}” {fault}";
 
-    static Transform? Top => Till.Instance.Sheet?.Transform ?? PopUpManager.Instance.TopDialog?.Transform;
+    static Transform? Top => Till.Instance.Sheet?.Transform ?? Lesson?.Transform ?? PopUpManager.Instance.TopDialog?.Transform;
+
+    /// <summary>It shades all but one place.</summary>
+    static GuideHighlightUIDialog? Lesson => UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow() ? lesson : null;
 
     static IEnumerable<string> FaultsOf(TextGraphic text)
     {
