@@ -153,6 +153,8 @@ sealed class Game : IDisposable
     /// <summary>Looks at each opening of a function that is being announced, until its icon has landed.</summary>
     public void Celebrate()
     {
+        Until(() => !ScreenGate.Instance.IsHeld, what: "The end of a cheer");
+        Screen.Run(0.1f);
         while (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() == true)
         {
             Screen.Run(1.6f);

@@ -9,8 +9,6 @@ public sealed partial class MainChestUITpl
     /// <summary>Seconds until it bursts.</summary>
     const float SHAKES_BEFORE = 1;
 
-    bool _is_growing;
-
     void OnChestChanged(object? _)
     {
         ShowLevel(null);
@@ -39,13 +37,13 @@ public sealed partial class MainChestUITpl
     /// <summary>The automatic opening waits for it.</summary>
     IEnumerator PlayGrowth()
     {
-        (_is_growing, _anim!.Speed) = (true, 1);
+        _anim!.Speed = 1;
         Chest.PauseDelegate();
         _anim.Play(GROWING);
+        ScreenGate.Instance.Hold(_anim.GetClipLength(GROWING));
         SoundManager.Instance.PlaySound("chest_shake.opus", false, 1, 0);
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.CHEST_LEVEL_UP, false, 1, SHAKES_BEFORE);
         yield return Wait.Seconds(_anim.GetClipLength(GROWING));
-        _is_growing = false;
         if (Waiting is not null) StayOpen();
         if (Chest.Is_Auto_Openning) Chest.ResumeDelegate();
     }

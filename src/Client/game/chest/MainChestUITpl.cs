@@ -39,9 +39,9 @@ public sealed partial class MainChestUITpl : MainChestUITplGen, IUINavigationNod
     /// <summary>The automatic opening is on, and nothing in its last batch was worth keeping.</summary>
     static bool IsRunning => Chest.Is_Auto_Openning && !Chest.Delegate_Candidate_Up_To_Standard;
 
-    /// <summary>It opens, grows, or holds what the automatic opening is about to sell: between two chests others may have the screen.</summary>
+    /// <summary>It opens, or holds what the automatic opening is about to sell: between two chests others may have the screen.</summary>
     public bool Is_Busy => GameObject.ActiveInTree
-        && (_is_opening || _is_growing || IsRunning && Waiting is not null || GameService.IsUnderWay(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT));
+        && (_is_opening || IsRunning && Waiting is not null || GameService.IsUnderWay(ServerApi.SERVER_API_CHEST_EXTRACT_EQUIPMENT));
 
     /// <summary>Each time the page is shown.</summary>
     public void InitView(bool have_candidate)

@@ -16,8 +16,8 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     const float TALLEST = 1440;
     const float POWER_BELOW_TOP = 52;
 
-    /// <summary>Where attributes begin to rise: over the hero.</summary>
-    const float ATTRIBUTES_ABOVE_MIDDLE = 90, ATTRIBUTE_SCALE = 0.85f;
+    /// <summary>Where attributes begin to rise: at the hero's feet, so that they leave his face free.</summary>
+    const float ATTRIBUTES_ABOVE_MIDDLE = 40, ATTRIBUTE_SCALE = 0.85f;
 
     Vector3 _world_position;
     bool _is_position_initialized, _is_over_dialog;
@@ -31,10 +31,13 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
         if (origin_num == target_num) return;
         _fight_power_ui_tpl = _fight_power_ui_tpl.OrNull() ?? FightPowerUITplPool.Instance.Spawn();
         var usual = world_position.LengthSquared() < NOWHERE;
-        _is_over_dialog = usual && IsDialogOpen;
-        if (usual) world_position = _is_over_dialog ? AtTheTop() : _GetNumberPosition();
+        _is_over_dialog = usual && !PopUpManager.Instance.IsClear;
+        if (usual) world_position = IsDialogOpen ? AtTheTop() : _GetNumberPosition();
         WatchDialogs();
+        _fight_power_ui_tpl?.Transform.LocalScale = Vector3.One;
         _fight_power_ui_tpl?.ScrollNumber(origin_num, target_num, duration, scroll_count, show_symbol, world_position, _ClearFightPowerTpl);
+        FollowDialogs();
+        ScreenGate.Instance.Hold(FightPowerUITpl.DELAY_MOVE_TO_HIDE_TIME + duration);
     }
 
     /// <summary>The parent for the attributes that rise with the change; null without the layer.</summary>
@@ -49,11 +52,13 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
         return _attribute_place;
     }
 
-    /// <summary>Late in each frame of a roll: the change that began it has often closed the dialog, too.</summary>
+    /// <summary>Late in each frame of a roll: the change that began it has often closed the dialog, too. Nothing is seen until that is gone.</summary>
     internal void FollowDialogs()
     {
         if (!_is_over_dialog || IsDialogOpen) return;
-        _is_over_dialog = false;
+        _is_over_dialog = !PopUpManager.Instance.IsClear;
+        _fight_power_ui_tpl?.Transform.LocalScale = new(_is_over_dialog ? 0 : 1);
+        if (_is_over_dialog) return;
         _fight_power_ui_tpl?.Transform.Position = _GetNumberPosition();
         if (_attribute_place.IsAlive()) ShowAttributes(_attribute_place);
     }
@@ -71,7 +76,7 @@ public sealed class FightPowerNumberManager : GameSingleton<FightPowerNumberMana
     }
 
     /// <summary>A dialog tells them itself.</summary>
-    static void ShowAttributes(Transform place) => place.LocalScale = new Vector3(IsDialogOpen ? 0 : ATTRIBUTE_SCALE);
+    static void ShowAttributes(Transform place) => place.LocalScale = new Vector3(PopUpManager.Instance.IsClear ? ATTRIBUTE_SCALE : 0);
 
     static Vector3 AtTheTop() => LayerManager.Instance.GetLayer(LayerType.EFFECT) is { } layer
         ? layer.ToWorld(new Vector3(0, Math.Min(((RectTransform)layer).Rect.Height, TALLEST) / 2 - POWER_BELOW_TOP, 0)) : Vector3.Zero;

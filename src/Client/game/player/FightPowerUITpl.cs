@@ -9,7 +9,8 @@ using UIBinderGenerator;
 /// <summary>The fight power rolling from its old to its new value. What it gained or lost stands left of it, where the page is free, and slides behind it when the number starts to roll.</summary>
 public sealed class FightPowerUITpl : FightPowerUITplGen
 {
-    const float DELAY_MOVE_TO_HIDE_TIME = 0.8f, RIGHT_MOVE_TO_HIDE_TIME = 0.8f, HIDE_SCROLL_NUMBER_TIME = 1;
+    public const float DELAY_MOVE_TO_HIDE_TIME = 0.8f;
+    const float RIGHT_MOVE_TO_HIDE_TIME = 0.8f, HIDE_SCROLL_NUMBER_TIME = 1;
 
     static readonly object _delay = Wait.Seconds(DELAY_MOVE_TO_HIDE_TIME), _rest = Wait.Seconds(HIDE_SCROLL_NUMBER_TIME);
 

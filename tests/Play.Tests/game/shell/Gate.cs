@@ -17,8 +17,8 @@ public sealed class Gate : IDisposable
 
     static UserChestManager Chest => UserChestManager.Instance;
 
-    /// <summary>A new title, the icon of a function on its way, or the chest.</summary>
-    static bool IsCelebrating => EventStopLayerManager.Instance.IsOn || FuncUnlockManager.Instance.ShowEndAnim || Chest.Has_Grown;
+    /// <summary>A new title or level, the icon of a function on its way, or the chest.</summary>
+    static bool IsCelebrating => EventStopLayerManager.Instance.IsOn || FuncUnlockManager.Instance.ShowEndAnim || Chest.Has_Grown || Game.Element(MainUIScene.Instance!, "Panel_level_up").Get<Engine.Animator>()!.IsIn("Cheer");
 
     public void Dispose() => _game.Dispose();
 
@@ -55,7 +55,12 @@ public sealed class Gate : IDisposable
 
     static void TakeTitle() => ClientEventManager.Instance.Update(ClientEventDef.UPGRADE_TITLE);
 
-    static void OpenFunction() => FuncUnlockManager.Instance.OnFuncOpenNotify(new() { open_funcs = $"{(int)FunctionType.ADVENTURE}#{(int)FuncOpenState.UnlockWithoutShow}" });
+    /// <summary>With a level, like most.</summary>
+    static void OpenFunction()
+    {
+        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_USER_LEVEL);
+        FuncUnlockManager.Instance.OnFuncOpenNotify(new() { open_funcs = $"{(int)FunctionType.ADVENTURE}#{(int)FuncOpenState.UnlockWithoutShow}" });
+    }
 
     static void Find() => Chest.ShowFinds(ThingFactory.ParseList(["1#2#5"]));
 

@@ -220,6 +220,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         SoundManager.Instance.PlaySound(SoundNameConfig.Instance.ROLE_LEVEL_UP, false, 1, 0);
         c_text_level_up.Text = Lang.Get("UI_LEVEL_REACHED", "{level}", User.Instance.Level);
         c_panel_level_up.Get<Animator>().Play(CHEER, 0f, 0);
+        ScreenGate.Instance.Hold(c_panel_level_up.Get<Animator>().GetClipLength(CHEER));
     }
 
     /// <summary>Once in the page's life. All that comes after the arrival waits for its end.</summary>
@@ -228,6 +229,7 @@ public sealed partial class MainPageHeroUITpl : MainPageHeroUITplGen
         if (!_is_first_time) return;
         _is_first_time = false;
         _animator.Play(CUT_SCENE_ANIMATION);
+        ScreenGate.Instance.Hold(_animator.GetClipLength(CUT_SCENE_ANIMATION));
         AvatarFieldManager.Standing?.Play(HERO_LOOKS_UP);
         CoroutineRunner.Instance?.StartRoutine(Complete(_animator.GetClipLength(CUT_SCENE_ANIMATION)));
 

@@ -42,6 +42,7 @@ public sealed class Purse : Component
         var bend = (from + to) / 2;
         if (to.Y > from.Y) bend.X = to.X < 0 ? -AROUND_HERO : AROUND_HERO;
         Move(0);
+        ScreenGate.Instance.Hold(pause + SECONDS);
         Tween.Chain().Pause(pause).Add(Tween.Value(0, 1, SECONDS, Move).With(Ease.InOutSine)).Call(Land);
 
         void Move(float way)

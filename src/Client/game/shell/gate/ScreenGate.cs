@@ -15,13 +15,17 @@ public sealed class ScreenGate : GameSingleton<ScreenGate>, IGameSingleton
 {
     readonly List<Action> _queue = [];
     bool _greets_later;
+    double _held_until;
     Routine? _waiting;
 
     /// <summary>Nothing has the screen, and nobody waits for it.</summary>
     public bool IsFree => _queue.Count == 0 && !IsTaken;
 
-    /// <summary>By a dialog, a page that fades, a lesson, the icon of a new function on its way, or a celebration on the hero page.</summary>
-    static bool IsTaken => !PopUpManager.Instance.IsClear || Afterimage.IsFading || GuideManager.Instance.IsGuiding || FuncUnlockManager.Instance.ShowEndAnim
+    /// <summary>Something plays on the page itself, which a dialog would hide.</summary>
+    public bool IsHeld => Clock.Time < _held_until;
+
+    /// <summary>By a dialog, a page that fades, a lesson, the icon of a new function on its way, or a celebration on the page.</summary>
+    bool IsTaken => IsHeld || !PopUpManager.Instance.IsClear || Afterimage.IsFading || GuideManager.Instance.IsGuiding || FuncUnlockManager.Instance.ShowEndAnim
         || UITemplate.Standing<MainUIScene>()?.GetPage<MainPageHeroUITpl>(FunctionType.HERO)?.Is_Celebrating == true;
 
     /// <summary>Shows it at once, or in its turn. What waits already does not wait twice.</summary>
@@ -35,13 +39,16 @@ public sealed class ScreenGate : GameSingleton<ScreenGate>, IGameSingleton
         }
     }
 
+    /// <summary>For whatever the player shall see on the page: nothing shows itself before its end.</summary>
+    public void Hold(float seconds) => _held_until = Math.Max(_held_until, Clock.Time + seconds);
+
     /// <summary>The player has seen it in another way.</summary>
     public void Forget(Action show) => _queue.Remove(show);
 
     public void Clear()
     {
         _waiting?.Stop();
-        (_waiting, _greets_later) = (null, false);
+        (_waiting, _greets_later, _held_until) = (null, false, 0);
         _queue.Clear();
     }
 

@@ -35,6 +35,13 @@ public class GuideCheckBase(GuideType guideType) : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>In its turn. If he is elsewhere by then, the hero page takes the lesson up again.</summary>
+    public void Start()
+    {
+        if (UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) == true && GuideManager.Instance.CanStartGuide(guideType))
+            GuideManager.Instance.StartGuide(guideType, GuideEvent.EnterGame);
+    }
+
     void CheckParam(object? data)
     {
         if (data is not IReadOnlyList<int> { Count: > 0 } numbers) return;

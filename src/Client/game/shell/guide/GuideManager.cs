@@ -68,7 +68,8 @@ public sealed class GuideManager : Vantrel.GameSingleton<GuideManager>, Vantrel.
         if (IsRegistered(type)) return;
         TriggerGuideRecord(type);
         if (IsGuiding || type != GuideType.Guide_FightFail && PopUpManager.Instance.IsAnyDialogDisplaying()) return;
-        StartGuide(type, guide_event);
+        if (guide_event is GuideEvent.NewUser or GuideEvent.FightFail) StartGuide(type, guide_event); // they belong to the moment itself
+        else if (type_2_check_dic.GetValueOrDefault(type) is { } check) ScreenGate.Instance.Await(check.Start);
     }
 
     public void StartGuide(GuideType type, GuideEvent guide_event)

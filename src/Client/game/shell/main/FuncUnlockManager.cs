@@ -23,6 +23,16 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     /// <summary>An icon is on its way to its button: nothing else may pop up.</summary>
     public bool ShowEndAnim { get; private set; }
 
+    FunctionType? News
+    {
+        get
+        {
+            foreach (var (type, state) in _function_open_dic)
+                if (state == FuncOpenState.UnlockWithoutShow && FunctionUnlockConfig.Get((int)type) is { IsDisplay: true }) return type;
+            return null;
+        }
+    }
+
     /// <summary>What the server never named is closed, and so is what has not been announced yet.</summary>
     public bool IsOpen(FunctionType type) => _function_open_dic.TryGetValue(type, out var state) && state == FuncOpenState.UnlockAndShow;
 
@@ -81,19 +91,14 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     public void OnFuncOpenNotify(MsgUserFuncOpenInfo? msg)
     {
         Unpack(msg, true);
-        ScreenGate.Instance.Await(ShowFuncIfHasNoShowed);
+        if (News is not null) ScreenGate.Instance.Await(ShowFuncIfHasNoShowed);
     }
 
     /// <summary>Celebrates the first opening that is still to be celebrated. The others are greetings of the hero page.</summary>
     public void ShowFuncIfHasNoShowed()
     {
-        if (UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) != true) return;
-        foreach (var (type, state) in _function_open_dic)
-        {
-            if (state != FuncOpenState.UnlockWithoutShow || FunctionUnlockConfig.Get((int)type) is not { IsDisplay: true }) continue;
-            if (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() != true) PopUpManager.Instance.AddPopUp(CommonFunctionOpenUIDialog.Instance, type);
-            return;
-        }
+        if (News is { } type && UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) == true && UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() != true)
+            PopUpManager.Instance.AddPopUp(CommonFunctionOpenUIDialog.Instance, type);
     }
 
     /// <summary>The player has seen the opening: it counts from now on.</summary>

@@ -63,7 +63,7 @@ public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameS
         else PopUpManager.Instance.LeadTo(NewbieGiftUIDialog.Instance);
     }
 
-    /// <summary>The gift shows itself when its function opens. Where the screen is taken, also by what began during the request, its dot is enough.</summary>
+    /// <summary>The gift shows itself when its function opens, after the cheer for his level. Where the screen is taken then, also by what began during the request, its dot is enough.</summary>
     public void Greet(object? opened_function)
     {
         if (opened_function is FunctionType.NEWBIE_GIFT) CoroutineRunner.Instance?.StartRoutine(Greet());
@@ -93,6 +93,7 @@ public sealed class NewbieGiftManager : GameSingleton<NewbieGiftManager>, IGameS
     IEnumerator Greet()
     {
         yield return Wait.Seconds(CLOSING);
+        while (ScreenGate.Instance.IsHeld) yield return null;
         if (!ScreenGate.Instance.IsFree) yield break;
         FetchNewbieGiftInfo(() =>
         {
