@@ -31,6 +31,7 @@ public sealed class ThingGiveHandler : IProcHandler
         (ShowAward,
         [
             ReasonId.GIFT_CODE, ReasonId.CARD_IRONSMITH_EVERYDAY_REWARD,
+            ReasonId.BUY_DAILY_SPECIAL_GIFT, ReasonId.BUY_WEEKLY_SPECIAL_GIFT, ReasonId.BUY_MONTHLY_SPECIAL_GIFT, // the free ones
 
             ReasonId.ADVENTURE_CHAPTER_REWARD, ReasonId.ARENA_RANK_REWARD, ReasonId.SPACE_RIFT_RANK_REWARD, ReasonId.SKY_TOWER_WEEK_REWARD,
             ReasonId.HEROBOARD_SECTION_REWARD, ReasonId.HEROBOARD_SECTION_ALL_REWARD, ReasonId.HEROBOARD_DAY_REWARD, ReasonId.HEROBOARD_RANK_REWARD,
@@ -54,8 +55,7 @@ public sealed class ThingGiveHandler : IProcHandler
         ]),
         (x => PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, new Bought(x)),
         [
-            ReasonId.SHOP, ReasonId.BUY_DAILY_SPECIAL_GIFT, ReasonId.BUY_WEEKLY_SPECIAL_GIFT, ReasonId.BUY_MONTHLY_SPECIAL_GIFT,
-            ReasonId.SHOP_DIAMOND, ReasonId.SHOP_FARM_RESOURCE, ReasonId.BUY_CUSTOM_GIFT, ReasonId.BUY_FESTIVITY_GIFT, ReasonId.CARD_IRONSMITH_BUY,
+            ReasonId.SHOP, ReasonId.SHOP_DIAMOND, ReasonId.SHOP_FARM_RESOURCE, ReasonId.BUY_CUSTOM_GIFT, ReasonId.BUY_FESTIVITY_GIFT, ReasonId.CARD_IRONSMITH_BUY,
             ReasonId.BUY_ONCE_SPECIAL_WINGS_GIFT, ReasonId.LEVEL_FUND_UNLOCK_ADVANCE, ReasonId.PARTNER_ADVENTURE_BUY_GIFT,
             ReasonId.COMMON_SUMMON_ACTIVITY_RELIC_BUY_GIFT, ReasonId.Purchase,
         ]),

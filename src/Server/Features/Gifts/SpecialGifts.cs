@@ -60,28 +60,28 @@ static class SpecialGifts
         player.Needs(FunctionType.SPECIAL_GIFT);
         var pack = SpecialGiftRow.Find(order.Gift_Id);
         order.MustBe(pack?.iap_id);
-        if (pack!.type == All_Daily) HandOver(player, Daily, Bundled, ResultCode.SpecialGiftBuyAllNumNotEnough);
-        else HandOver(player, pack.type, [pack], ResultCode.SpecialGiftBuyMax);
+        if (pack!.type == All_Daily) HandOver(player, Daily, Bundled, ReasonId.Purchase, ResultCode.SpecialGiftBuyAllNumNotEnough);
+        else HandOver(player, pack.type, [pack], ReasonId.Purchase);
         return Thing.Text((int)pack.type);
     }
 
     static MsgUserSpecialGift Claim(Player player, Form form, SpecialGiftType cycle)
     {
         if (SpecialGiftRow.Find(form.Int("gift_id")) is not { iap_id: 0 } pack || pack.type != cycle) throw new ResultCodeException(ResultCode.SpecialGiftNotExist);
-        HandOver(player, cycle, [pack], ResultCode.SpecialGiftBuyMax);
-        return Describe(player);
-    }
-
-    static void HandOver(Player player, SpecialGiftType cycle, IEnumerable<SpecialGiftRow> packs, ResultCode taken)
-    {
-        foreach (var pack in packs)
-            if (!Taken(player, cycle).Ids.Add(pack.id)) throw new ResultCodeException(taken);
-        player.Give(Thing.Merge(packs.SelectMany(x => Thing.ParseList(x.rewards))), cycle switch
+        HandOver(player, cycle, [pack], cycle switch
         {
             Daily => ReasonId.BUY_DAILY_SPECIAL_GIFT,
             Weekly => ReasonId.BUY_WEEKLY_SPECIAL_GIFT,
             _ => ReasonId.BUY_MONTHLY_SPECIAL_GIFT,
         });
+        return Describe(player);
+    }
+
+    static void HandOver(Player player, SpecialGiftType cycle, IEnumerable<SpecialGiftRow> packs, ReasonId reason, ResultCode taken = ResultCode.SpecialGiftBuyMax)
+    {
+        foreach (var pack in packs)
+            if (!Taken(player, cycle).Ids.Add(pack.id)) throw new ResultCodeException(taken);
+        player.Give(Thing.Merge(packs.SelectMany(x => Thing.ParseList(x.rewards))), reason);
     }
 
     static IEnumerable<SpecialGiftRow> Packs(SpecialGiftType type) => SpecialGiftRow.All.Where(x => x.type == type);

@@ -13,16 +13,16 @@ static partial class HeroBoard
     const string REVENGE = "board revenge";
     const int DEFENCE_LOST = 5, ATTACK_LOST = 8, DEFENCE_WON = 4, REFRESH_WAIT = GameConst.HEROBOARD_RIVAL_TIME_LMIT * 60;
 
-    /// <summary>Never refuses, and enters nobody. On the closed day the end lies in the past, or the card would count it down.</summary>
+    /// <summary>Never refuses, and enters nobody: who has not looked yet is told the place at which he begins. On the closed day the end lies in the past, or the card would count it down.</summary>
     [Answers(ServerApi.SERVER_API_HEROBOARD_GET_LOGIN_INFO)]
     static MsgUserHeroboardInfo Greet(Player player)
     {
         if (Ranking.Held(player, LeagueBoard.RANKING) is { } past)
             return new() { user_reward = new() { uid = player.Uid, season_id = past.Ranking.Season.First_Day, rank = past.Rank, score = (int)past.Score } };
-        var season = LeagueBoard.SeasonOf(player);
+        var (season, board) = (LeagueBoard.SeasonOf(player), LeagueBoard.Present(player));
         return new()
         {
-            user_rank = HasEntered(player) ? LeagueBoard.Present(player).PlaceOf(player)?.Rank ?? 0 : 0,
+            user_rank = board.PlaceOf(player)?.Rank ?? (season.IsOver ? 0 : LeagueBoard.Rows(player, board).Count + 1),
             sesson_start_time = season.IsOver ? LeagueBoard.NextStart(player) : season.Start,
             sesson_end_time = season.End,
         };

@@ -55,7 +55,9 @@ public sealed class ClimbingLessons : IDisposable
     public void The_lesson_of_the_guild_leads_a_new_hero_into_a_hall()
     {
         Reach(GuideType.Guide_Guild, 18);
+        ClientEventManager.Instance.Update(ClientEventDef.UPDATE_USER_LEVEL);
         GuideUtils.Raise(GuideEvent.TakeTask, 103240);
+        Assert.False(GuideManager.Instance.IsGuiding); // his new level is cheered first
         _game.Follow(1701, 1702);
         _game.AssertLessonOver();
         _game.Until(() => MainUIScene.Instance!.IsShowPage(FunctionType.GUILD));

@@ -28,8 +28,9 @@ public sealed class HeroBoardTests
         var (weak, strong) = (await town.Enter("weak"), await town.Enter("strong"));
         await GoTo(town, weak, 2);
         await strong.Act(x => Growing.To(x, new(30)));
-        Assert.Equal((0, ResultCode.HeroboardUserNewSeason), ((await weak.Ask<MsgUserHeroboardInfo>(GREET)).user_rank, await weak.Do(FIGHT, ("defender_uid", "1"))));
-        await weak.OpenBoard();
+        var greeting = await weak.Ask<MsgUserHeroboardInfo>(GREET);
+        Assert.Equal(ResultCode.HeroboardUserNewSeason, await weak.Do(FIGHT, ("defender_uid", "1")));
+        Assert.Equal(greeting.user_rank, (await weak.OpenBoard()).user_rank);
         var info = await strong.OpenBoard();
         Assert.Equal((1000, 1, 5), (info.user_score, info.user_section, info.user_rivals.Count));
         Assert.Equal(info.user_rivals.Select(x => x.uid), (await strong.OpenBoard()).user_rivals.Select(x => x.uid));
