@@ -21,6 +21,7 @@ public sealed class TeamFights : IDisposable
     [InlineData(BOSS, 30)]
     public void Each_of_the_sixteen_leads_and_helps_to_the_servers_hit_points_in_good_time(int stage, int seconds)
     {
+        var (casts, rounds) = (0, 0);
         var lengths = Enumerable.Range(1, 16).Select(leader =>
         {
             var (report, hit_points) = Teams.Fight(stage, [.. Enumerable.Range(0, 5).Select(x => (leader - 1 + 3 * x) % 16 + 1)], STARS, leader);
@@ -29,10 +30,12 @@ public sealed class TeamFights : IDisposable
             replay.ToEnd();
             var length = Clock.Time - begun;
             Assert.Equal(hit_points, Replay.HitPoints);
-            Assert.True(replay.Count(FightEventType.PLAY_SKILL) > 1);
+            casts += replay.Count(FightEventType.PLAY_SKILL);
+            rounds += replay.Count(FightEventType.ROUND_START);
             replay.Close();
             return length;
         }).ToList();
+        Assert.True(casts >= rounds, $"{casts} skills in {rounds} rounds");
         Assert.True(lengths.Average() <= seconds, string.Join(' ', lengths.Select(x => $"{x:0.0}")));
     }
 

@@ -10,9 +10,6 @@ sealed class FightNumbers(Transform panel, Func<FightUnit, BindPointType, Vector
     /// <summary>From one to the next of the numbers that rise from one place in one frame: they would cover each other.</summary>
     static readonly Vector2 _number_step = new(-28, 52);
 
-    /// <summary>Below the panel's upper edge: a number that rises from there stays clear of the ribbon and of the rift's bar.</summary>
-    const float HEADROOM = 540;
-
     (int Frame, Vector2 Place) _last_number;
     int _numbers_below;
 
@@ -38,7 +35,6 @@ sealed class FightNumbers(Transform panel, Func<FightUnit, BindPointType, Vector
         if (FightManager.FindUnit(unit_id) is not { } unit) return;
         var numbers = DamageNumberManager.Instance;
         var place = place_of(unit, numbers.GetBindPointType(type));
-        place.Y = float.Min(place.Y, ((RectTransform)panel).Height / 2 - HEADROOM);
         numbers.PopNumber(type, panel, true, number, number == 0 ? place : FreePlace(place)); // words stand aside by their layouts
     }
 

@@ -11,9 +11,10 @@ public sealed partial class FightUIDialog
     const float BANNER_TIME = 2, SHORTEST_BANNER_TIME = 0.05f;
 
     readonly Queue<(FightUnit Caster, FightSkillConfig Skill)> _need_pause_fight_skill = [];
-    readonly List<GameObject> _banners = [];
     Routine? _need_pause_fight_skill_play_cor;
     FightUnit? _highlighted;
+    /// <summary>One at a time: a new one takes the place of the last.</summary>
+    GameObject? _banner;
 
     void OnPlaySkill(FightEvent e)
     {
@@ -28,10 +29,10 @@ public sealed partial class FightUIDialog
     {
         var name = is_attacker ? skill.attacker_effect : skill.defender_effect;
         if (name == "") name = is_attacker ? SKILL_EFFECT_PATH_ATTACKER : SKILL_EFFECT_PATH_DEFENDER;
-        if (LoadAsset<GameObject>(PathUtils.GetPrefabPath(SKILL_EFFECT_PATH + name))?.Clone(c_panel_field.Transform) is not { } banner) return;
-        banner.GetOrAdd<SkillNameEffect>().PlaySkill(skill);
-        banner.DestroyAfter(skill.pause_duration_time > SHORTEST_BANNER_TIME ? skill.pause_duration_time : BANNER_TIME);
-        _banners.Add(banner);
+        _banner?.Destroy();
+        _banner = LoadAsset<GameObject>(PathUtils.GetPrefabPath(SKILL_EFFECT_PATH + name))?.Clone(c_panel_field.Transform);
+        _banner?.GetOrAdd<SkillNameEffect>().PlaySkill(skill);
+        _banner?.DestroyAfter(skill.pause_duration_time > SHORTEST_BANNER_TIME ? skill.pause_duration_time : BANNER_TIME);
     }
 
     /// <summary>Takes as long at double speed.</summary>
@@ -57,8 +58,7 @@ public sealed partial class FightUIDialog
         _need_pause_fight_skill.Clear();
         EndHighlight();
         SetDimmed(false);
-        foreach (var banner in _banners) banner.Destroy();
-        _banners.Clear();
+        _banner?.Destroy();
     }
 
     void SetDimmed(bool dimmed)

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Numerics;
 using Engine;
 using ServerCommon;
 
@@ -7,7 +8,16 @@ public sealed partial class FightUIDialog
 {
     readonly Dictionary<int, IFightUnitHpBar> _hp_bars = [];
 
-    FightNumbers Numbers => field ??= new(c_panel_field.Transform, (unit, point) => WorldPointToAnchoredPosition(unit.GetPosition(point)));
+    FightNumbers Numbers => field ??= new(c_panel_field.Transform, NumberPlace);
+
+    /// <summary>How far below the upper edge numbers begin: as they rise, a giant's would vanish behind the ribbon, or the rift's bar.</summary>
+    float Headroom => c_panel_title.GameObject.Active ? 400 : 540;
+
+    Vector2 NumberPlace(FightUnit unit, BindPointType point)
+    {
+        var place = WorldPointToAnchoredPosition(unit.GetPosition(point));
+        return place with { Y = float.Min(place.Y, c_panel_field.RectTransform.Height / 2 - Headroom) };
+    }
 
     void InitHpBar(object? data)
     {
