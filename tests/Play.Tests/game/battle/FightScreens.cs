@@ -192,7 +192,7 @@ public sealed class FightScreens
         using var game = new Game().Enter();
         for (var i = -1; i < 7; i++)
         {
-            CustomGiftManager.Instance.Trigger_id = i < 0 ? 7 : 0; // a pack that waits for its turn comes alone
+            CustomGiftManager.Instance.Trigger_id = i is -1 or 2 ? 7 : 0; // a pack that waits for its turn comes alone
             Show(new FightScript().Lost());
             var result = FightResultUIDialog.Instance!;
             Assert.Null(result.GameObject.GetBelow<CommonItemUITpl>());
@@ -201,7 +201,7 @@ public sealed class FightScreens
             else game.TapDark();
             game.Until(() => !FightManager.Instance.Is_Fighting);
             game.WaitForAnswers();
-            Assert.Equal(i is >= 0 and < 6 and not 2, Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)));
+            Assert.Equal((i is >= 0 and < 6 and not 2, i < 0 ? 7 : 0), (Game.Dialogs.IsShow(typeof(NewbieGiftUIDialog)), CustomGiftManager.Instance.Trigger_id));
             Game.Dialogs.RemoveAllPopUp();
         }
     }

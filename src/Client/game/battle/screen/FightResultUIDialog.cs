@@ -58,7 +58,9 @@ public sealed partial class FightResultUIDialog : FightResultUIDialogGen
         base.OnHideDialog();
         AwardGrid.Clear(_common_item_list);
         PopUpManager.Instance.RemovePopUp(typeof(FightUIDialog));
-        if (!_is_win && !_has_chosen_way) OfferNewbieGift();
+        if (_is_win) return;
+        if (_has_chosen_way) CustomGiftManager.Instance.ResetTriggerId(); // who wants to grow is not stopped by an offer: it waits under its sign
+        else OfferNewbieGift();
     }
 
     /// <summary>Copies: the list is a table's own, and merging adds up in its items.</summary>
