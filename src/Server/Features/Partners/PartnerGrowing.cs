@@ -40,9 +40,9 @@ public static class PartnerGrowing
     /// <summary>Something to spend, and the deeds that have led here.</summary>
     static void Provide(Player player, Age age, PartnerState state)
     {
-        // who can rise no further has left more of them within a week than he will ever need
+        // who can rise no further has left more of them within a month than he will ever need
         foreach (var row in PartnerRow.All)
-            if (state.Meet(row.part_id) is var partner) partner.Footprints = 5 * (partner.Stars >= PartnerStarRow.TopOf(row.quality) ? (int)age.Along(0, 0, 0, 0, 1, 3, 10, 12) : Dice.Roll(0, 5));
+            if (state.Meet(row.part_id) is var partner) partner.Footprints = 5 * (partner.Stars >= PartnerStarRow.TopOf(row.quality) ? (int)age.Along(0, 0, 0, 0, 1, 3, 18, 60) : Dice.Roll(0, 5));
         player.TopUp(MoneyType.PartnerExp, 3 * Thing.Parse(PartnerLevelRow.Get(state.Level).cost_thing).Count);
         player.TopUp(MoneyType.AdvancePartnerContract, age.Along(0, 0, 0, 0, 1, 3, 10, 10));
         player.TopUp(MoneyType.PartnerSummonDust, age.Along(0, 0, 100, 100, 200, 300, 600, 600));
