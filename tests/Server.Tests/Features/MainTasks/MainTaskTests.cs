@@ -86,6 +86,21 @@ public sealed class MainTaskTests
         }
     }
 
+    /// <summary>The line waits for nobody: what it leads to has opened for everybody who has done all that came before.</summary>
+    [Fact]
+    public void No_task_leads_to_what_is_still_closed()
+    {
+        var functions = PrizeLadder.Rows("cfg_function_unlock").ToDictionary(x => int.Parse(x["function_type"]));
+        var level = 1L;
+        foreach (var (row, task) in PrizeLadder.Rows("cfg_main_task").Zip(MainTaskRow.All))
+        {
+            var function = functions[(int)Enum.Parse<FunctionType>(row["function_cursor"])];
+            var reached = (FunctionOpenType)int.Parse(function["unlock_type"]) == FunctionOpenType.MAIN_TASK ? task.task_id - 1 : level;
+            Assert.True(int.Parse(function["param"]) <= reached, $"{task.task_id} leads to {row["function_cursor"]} too early");
+            if (task.task_type == MainTaskType.MainTask_Upgrade_User) level = task.target_param1;
+        }
+    }
+
     [Fact]
     public async Task A_task_whose_kind_an_update_has_changed_begins_anew()
     {
