@@ -278,7 +278,7 @@ sealed partial class Tour
             """),
         ("fights", """
             FightUIDialog: AdventureChallengeUIDialog > Button_challenge > run 3
-            FightResultUIDialog: FightUIDialog > run 12 > Button_skip
+            FightResultUIDialog: FightUIDialog > finish
             """),
         ("purchases", """
             TillSheet: BattlePassUIDialog > button_silver > Purchase_Button

@@ -140,6 +140,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
                 if (!GoBackTo(before)) Come(before);
                 break;
             case ["fight"]: Fight(); break;
+            case ["finish"]: Finish(); break;
             case ["win", var button]:
                 do Tap(button);
                 while (!Fight());
@@ -177,9 +178,8 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
         run(0.3f);
     }
 
-    /// <summary>To the result, which is tapped away.</summary>
-    /// <summary>Whether it was won.</summary>
-    bool Fight()
+    /// <summary>To the result.</summary>
+    void Finish()
     {
         Until(() => IsShown(nameof(FightUIDialog)), "A fight");
         for (var left = 10; left > 0 && !IsShown(nameof(FightResultUIDialog)); left--)
@@ -188,6 +188,12 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
             if (!IsShown(nameof(FightResultUIDialog)) && Sight.Find("Button_skip") is { } skip && Sight.Cover(skip) is null) Tap("Button_skip");
         }
         Until(() => IsShown(nameof(FightResultUIDialog)), "The end of the fight");
+    }
+
+    /// <summary>To the result, which is tapped away. Whether it was won.</summary>
+    bool Fight()
+    {
+        Finish();
         var is_won = FightResultUIDialog.Instance!.c_panel_win.GameObject.Active;
         run(2);
         Press(new Vector2(8, 8));
