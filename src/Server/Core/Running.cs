@@ -15,7 +15,7 @@ sealed class Running(LocalServer server, string host) : IDisposable
     readonly List<(long Uid, byte[] Packet)> _reminders = [];
     Account? _account;
     Player? _player;
-    long _fresh;
+    long _fresh, _most_diamonds = long.MaxValue;
 
     public static Running Now => _now ?? throw new InvalidOperationException("No request runs on this thread.");
 
@@ -51,6 +51,13 @@ sealed class Running(LocalServer server, string host) : IDisposable
         if (!needs_character) return;
         _player = Find(form.Id("uid"));
         if (_player?.Pid != _account.Pid) throw new ResultCodeException(ResultCode.InvalidToken);
+        if (form.Has("most_diamonds")) _most_diamonds = form.Long("most_diamonds", min: 0);
+    }
+
+    /// <summary>No more than the tapped button has shown: it may be behind.</summary>
+    public void TakeDiamonds(long count)
+    {
+        if ((_most_diamonds -= count) < 0) throw new ResultCodeException(ResultCode.Reject, "PRICE_HAS_CHANGED");
     }
 
     public Player? Find(long uid)

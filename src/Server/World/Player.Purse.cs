@@ -110,7 +110,9 @@ public sealed partial class Player
         if (thing.Type != ThingType.MONEY) return Data.Run(USE, Id, (int)thing.Type, thing.Id, thing.Count) == 1;
         if (Data.First(PAY, x => (long?)x.GetInt64(0), Id, thing.Id, thing.Count) is not { } rest) return false;
         _new_totals[(MoneyType)thing.Id] = rest;
-        if ((MoneyType)thing.Id == MoneyType.Diamond) Did(Deed.SpendDiamonds, thing.Count);
+        if ((MoneyType)thing.Id != MoneyType.Diamond) return true;
+        if (_running.Asker == this) _running.TakeDiamonds(thing.Count);
+        Did(Deed.SpendDiamonds, thing.Count);
         return true;
     }
 

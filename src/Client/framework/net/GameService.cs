@@ -24,6 +24,7 @@ public static partial class GameService
     /// <summary>What is insisted on and waits for its next try, by address and fields.</summary>
     static readonly Dictionary<string, Pending> _pending = [];
     static Errand? _errand;
+    static (int Frame, long Diamonds) _shown_price;
     static string _server_host_address = "";
     static int _session;
 
@@ -32,7 +33,7 @@ public static partial class GameService
         _global_handler_dic.Clear();
         _under_way.Clear();
         _pending.Clear();
-        _server_host_address = "";
+        (_server_host_address, _shown_price) = ("", default);
     });
 
     /// <summary>
@@ -49,6 +50,11 @@ public static partial class GameService
 
     /// <summary>What this asks is asked again until there is an answer, and so is what the answers pull: without them the game would stay behind the server.</summary>
     public static void Insist(Action ask) => (Present_Errand with { Insists = true, Follows = false }).Carry<bool>(_ => ask())(true);
+
+    /// <summary>
+    /// For what a tap asks on a button with a price: the server takes no more diamonds than the button shows. After a lost answer that may be too few.
+    /// </summary>
+    public static void PayAtMost(long diamonds) => _shown_price = (Clock.Frame, diamonds);
 
     /// <summary>The frame in which somebody asked for the answer that is being taken; without one this frame.</summary>
     public static int Asked => Present_Errand.Asked;
@@ -218,6 +224,7 @@ public static partial class GameService
         post_data.TryAdd("pid", User.Instance.Pid);
         post_data.TryAdd("token", User.Instance.Token);
         post_data.TryAdd("client_version", VersionConfig.Instance.version);
+        if (_shown_price.Frame == Clock.Frame) post_data.TryAdd("most_diamonds", _shown_price.Diamonds);
         return post_data;
     }
 

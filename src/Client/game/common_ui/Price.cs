@@ -84,6 +84,7 @@ public sealed class Price : Component
     {
         var rest = Math.Min(tap.Rest, Clock.Real - Math.Max(_tapped, _rose));
         _tapped = Clock.Real;
+        GameService.PayAtMost(Diamonds);
         if (rest >= REST || Diamonds < 1 || !Is_Affordable) return true;
         Bounce();
         return false;

@@ -66,6 +66,25 @@ public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
     }
 
     [Fact]
+    public void No_pair_costs_more_than_its_button_shows()
+    {
+        Open();
+        Give("1#2#1000");
+        var diamonds = Money(MoneyType.Diamond);
+        Wire.Lose(ServerApi.SERVER_API_WINGS_BUY);
+        Wire.Lose(ServerApi.SERVER_API_WINGS_PULL_DATA, 3); // until he knows that he has this pair, the next one looks as cheap
+        Tap(Window, "Wing_hit_back");
+        Tap(Window, "button_unlock");
+        Tap(Window, "Wing_crit");
+        Rest(1);
+        Tap(Window, "button_unlock");
+        Assert.Equal((Lang.Get("PRICE_HAS_CHANGED"), diamonds - 200), (Game.Toast, Game.OnServer(x => x.Money(MoneyType.Diamond))));
+        Game.Until(() => Mine.GetUnlockedWingsList().Count == 2);
+        Tap(Window, "Wing_crit");
+        Assert.EndsWith("/400", Game.TextOf(Find(Window, "material_cost"), "text_amount"));
+    }
+
+    [Fact]
     public void Bee_wings_are_bought_and_changed_back_before_a_fight()
     {
         Open();
