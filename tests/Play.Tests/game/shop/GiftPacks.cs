@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -194,6 +195,17 @@ public sealed class GiftPacks : Adventuring
         Game.Pay();
         TakeAward();
         Assert.Equal((diamonds + 150, false), (Money(MoneyType.Diamond), IsOn(offers, "Panel_page")));
+
+        // he leaves before the server has said that he can buy it
+        var slow = new TaskCompletionSource();
+        Wire.Hold(ServerApi.SERVER_API_CUSTOM_GIFT_BUY_CHECK, slow.Task);
+        Game.Tap(offers, "Button_buy");
+        Game.Tap(offers, "Button_close");
+        slow.SetResult();
+        Rest(1);
+        Assert.Null(Till.Instance.Sheet);
+        Game.Dialogs.AddPopUp(offers);
+        Rest(1);
 
         // one that the server does not make any more
         CustomGiftManager.Instance.Config_List[0].Gift_Id = 99;

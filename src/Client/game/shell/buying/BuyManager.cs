@@ -48,7 +48,7 @@ public sealed class BuyManager : GameSingleton<BuyManager>, IGameSingleton
 
     public void buy(int iap_id, bool is_subscrib, string gift_id)
     {
-        if (IapProductConfig.Get(iap_id) is not { } product || !OnBuyStart(product, gift_id)) return;
+        if (!PopUpManager.Instance.Is_Awaited || IapProductConfig.Get(iap_id) is not { } product || !OnBuyStart(product, gift_id)) return;
         PlatformHelper.BuyItem(OrderOf(product, is_subscrib, gift_id).ToJsonString());
         TADataSubmitUtils.SendChargeClick(product.getProductId(), product.product_type, product.price, gift_id);
     }
