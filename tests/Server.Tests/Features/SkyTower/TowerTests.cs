@@ -39,11 +39,12 @@ public sealed class TowerTests
     {
         await using var town = await Town.Open(grown: 7);
         var me = await On(town, 3);
-        var (seals, power) = (await me.Money(MoneyType.SkyTowerProof), await me.Act(x => x.Fight_Power));
+        var prize = Thing.Parse(FloorRow.Get(4).pass_rewards);
+        var (before, power) = (await me.Money((MoneyType)prize.Id), await me.Act(x => x.Fight_Power));
         var won = await me.Ask<MsgSkyTowerFightResult>(FIGHT);
         Assert.Equal((4, 5, 1, true), (won.user_info!.passed_level_id, won.user_info.current_level_id, Levels(won.user_info.candidate_runes), won.rank > 0));
         Assert.Null((await me.Ask<MsgSkyTowerFightResult>(FIGHT)).msg_fight_report);
-        Assert.Equal((seals + 3, ResultCode.InvalidParam), (await me.Money(MoneyType.SkyTowerProof), await me.Do(PICK, ("index", 1))));
+        Assert.Equal((before + prize.Count, ResultCode.InvalidParam), (await me.Money((MoneyType)prize.Id), await me.Do(PICK, ("index", 1))));
         await me.Do(PICK, ("index", 0));
         Assert.Equal(won.user_info.candidate_runes, (await me.Ask<MsgSkyTowerUser>(PICK, ("index", 0))).rune_level);
 
@@ -93,7 +94,8 @@ public sealed class TowerTests
         await me.Do(JUMP, ("jump", true));
         var up = (await me.Ask<MsgSkyTowerJumpLevel>(JUMP, ("jump", true))).user_info!;
         Assert.Equal((24, 0, 19, 3), (up.current_level_id, up.last_progress, Levels(up.rune_level), up.jump_pick_count));
-        Assert.Equal(paid + 3 * 23, await me.Money(MoneyType.SkyTowerProof));
+        var passed = FloorRow.All.Take(23).SelectMany(x => Thing.ParseList(x.pass_rewards)).Where(x => x.Type == ThingType.MONEY && x.Id == (int)MoneyType.SkyTowerProof);
+        Assert.Equal(paid + passed.Sum(x => x.Count), await me.Money(MoneyType.SkyTowerProof));
     }
 
     [Theory]
