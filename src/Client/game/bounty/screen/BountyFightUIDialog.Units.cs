@@ -11,7 +11,7 @@ public sealed partial class BountyFightUIDialog
     const string SKILL_EFFECT_PATH_ATTACKER = "UIEffect/fx_UI_skill";
 
     /// <summary>From the boss's head, in turn.</summary>
-    static readonly Vector2[] _number_spots = [new(-90, -310), new(70, -460), new(90, -300), new(-70, -470), new(90, -380), new(-90, -390)];
+    static readonly Vector2[] _number_spots = [new(-105, -310), new(95, -460), new(105, -300), new(-95, -470), new(105, -380), new(-105, -390)];
 
     readonly Dictionary<int, IFightUnitHpBar> _hp_bars = [];
     FightNumbers _numbers = null!;
