@@ -32,12 +32,12 @@ public static class Fighting
     /// <summary>How many of a hundred such fights the attackers win. Two askers with the same sides hear the same.</summary>
     public static int WinsOfHundred(ModuleType mode, Team attackers, Team defenders)
     {
-        const int FIGHTS = 200, ENOUGH = 25;
-        var wins = 0;
-        for (var seed = 0; seed < FIGHTS; seed++)
+        const int FIGHTS = 200, ENOUGH = 50;
+        var (wins, seeds) = (0, new Random(1)); // neighbouring seeds would fight alike
+        for (var fight = 0; fight < FIGHTS; fight++)
         {
-            if (seed == ENOUGH && wins is 0 or ENOUGH) return wins * 100 / ENOUGH; // it is clear already
-            if (Battle.Fight(mode, attackers, [defenders], seed).Report.result == FightResult.WIN) wins++;
+            if (fight == ENOUGH && wins is 0 or ENOUGH) return wins * 100 / ENOUGH; // it is clear already
+            if (Battle.Fight(mode, attackers, [defenders], seeds.Next()).Report.result == FightResult.WIN) wins++;
         }
         return wins * 100 / FIGHTS;
     }

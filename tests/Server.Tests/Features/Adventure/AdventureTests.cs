@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
@@ -80,6 +81,7 @@ public sealed class AdventureTests
     public async Task What_is_said_of_a_fight_comes_true()
     {
         const int FIGHTS = 200;
+        var dice = new Random(2);
         await using var town = await Town.Open(grown: 7);
         var me = await town.Enter();
         var told = await me.Ask<MsgAdventureMain>(INFO);
@@ -87,7 +89,7 @@ public sealed class AdventureTests
         Assert.Equal(told.win_chance, int.Max(1, Fighting.WinsOfHundred(ModuleType.FB, side, StageMonsterRow.Get(next).ToTeam())));
         foreach (var stage in StageMonsterRow.All.SkipWhile(x => x.adventure_id < next - 100).Take(20).Select(x => x.ToTeam()))
         {
-            var won = Enumerable.Range(1000, FIGHTS).Count(seed => Battle.Fight(ModuleType.FB, side, [stage], seed).Report.result == FightResult.WIN) * 100 / FIGHTS;
+            var won = Enumerable.Range(0, FIGHTS).Count(_ => Battle.Fight(ModuleType.FB, side, [stage], dice.Next()).Report.result == FightResult.WIN) * 100 / FIGHTS;
             Assert.InRange(won - Fighting.WinsOfHundred(ModuleType.FB, side, stage), -12, 12);
         }
     }
