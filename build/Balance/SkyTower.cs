@@ -82,9 +82,10 @@ static class SkyTower
     static string Prize(int floor)
     {
         var is_high = floor > GameConst.SKY_TOWER_MAX_LEVEL / 2;
-        if (floor % 5 > 0) return is_high ? $"1#1#{floor / 20 * 1000}" : $"1#11#{22 + floor / 10}";
-        return (is_high ? "1#12#12" : "1#12#15")
-            + (floor % 50 == 0 ? $"|1#25#1|26#{1 + floor / 50}#1" : HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : is_high ? "|1#16#1" : "");
+        // coins lose their worth while he climbs: what they cost for diamonds says how fast
+        if (floor % 5 > 0) return is_high ? $"1#1#{(floor / 10 - 5) * 1000}" : $"1#11#{22 + floor / 10}";
+        var rare = floor % 50 == 0 ? $"|1#25#1|26#{1 + floor / 50}#1" : HasBoss(floor) ? "|1#25#1" : floor % 10 == 0 ? "|1#8#1" : "";
+        return is_high && rare == "" ? "1#12#12|1#16#1" : "1#12#15" + rare;
     }
 
     static int StageOf(int floor) => (int)Math.Round(Between(Road, floor));
