@@ -12,7 +12,7 @@ sealed record Foe(int Avatar, FoeKind Kind)
 {
     static readonly Foe Grumpot = Hard(101), Spoutsnout = Hard(105), Basketbite = Hard(106), Sackgrouch = Hard(108), Pailpinch = Hard(110), Bogboot = Hard(111);
     static readonly Foe Thistlewing = Quick(102), Humhive = Quick(104), Conegrowl = Quick(107), Sweepsneer = Quick(109), Frostmitt = Quick(112), Gloomwick = Quick(113);
-    static readonly Foe Mossback = Boss(103), Snoozebear = Boss(201), Bogbelly = Boss(202), Gloomshade = Boss(203), Millmaw = Boss(204);
+    static readonly Foe Mossback = Big(103), Snoozebear = Big(201), Bogbelly = Big(202), Gloomshade = Big(203), Millmaw = Big(204);
 
     /// <summary>Who waits at the ten stages of a chapter.</summary>
     static readonly Foe[]
@@ -32,36 +32,35 @@ sealed record Foe(int Avatar, FoeKind Kind)
             Village, Coast, Swamp, Snow, Cave, Ruins, Meadow, Forest, Coast, Snow,
         ];
 
+    /// <summary>How much more than his neighbours a boss asks for. Once the hero grows by a stage a day, that would hold him for weeks.</summary>
+    static readonly (double Stage, double Factor)[] Boss = [(1, 1.305), (20, 1.305), (50, 1.15), (110, 0.97), (200, 0.87)];
+
     public static Foe[] All => [.. Lands.SelectMany(x => x).Distinct().OrderBy(x => x.Avatar)];
 
     public static Foe At(int chapter, int place) => Lands[chapter - 1][place - 1];
 
     /// <summary>
     /// Health, attack, defence, speed, then critical hits, dodging, chained hits, hitting back and stunning in ten-thousandths, and
-    /// the stomp in hundredths of a blow.
+    /// the stomp in hundredths of a blow. Their fight power is about that of the hero who wins every second fight there, so that the two numbers
+    /// can be compared. What share of it health, defence and speed have keeps all three kinds equally hard from the first day to the last.
     /// </summary>
-    public int[] Attributes(int stage, int place)
+    public int[] Attributes(int stage)
     {
-        // blows that fell it, and the share of the hero's health that it costs
-        var (blows, cost) = place switch { <= 4 => (4.0, 0.45), 5 => (5, 0.65), <= 9 => (4.5, 0.55), _ => (7, 0.71) };
-        // the quick ones strike first, twice and harder: without this they would stop more heroes than the bosses do
-        if (Kind == FoeKind.Thistlewing) cost *= 0.85;
-        // once he grows by a stage a day, a boss who is much harder than his neighbours would hold him for weeks
-        var (late_blows, late_cost) = Kind switch { FoeKind.Mossback => (5.4, 0.285), FoeKind.Thistlewing => (4.4, 0.6), _ => (4.4, 0.51) };
-        var late = Between([(1, 0), (60, 0), (110, 1)], stage);
-        (blows, cost) = (double.Lerp(blows, late_blows, late), double.Lerp(cost, late_cost, late));
-        cost *= Tracks.HarderBlows(stage);
-        var (hardness, pace) = Kind switch { FoeKind.Grumpot => (0.25, 0.8), FoeKind.Thistlewing => (0.15, 1.1), _ => (0.20, 0.9) };
-        int[] specials = Kind switch { FoeKind.Grumpot => [0, 0, 0, 1200, 0, 0], FoeKind.Thistlewing => [800, 1000, 1000, 0, 0, 0], _ => [0, 0, 0, 0, 600, 130] };
-
-        var hero = ReferenceAttack(stage);
-        var defence = hardness * hero;
-        return [Whole(blows * (hero - defence)), Whole(0.17 * hero + cost * 8.7 * hero / blows), Whole(defence), Whole(pace * 0.09 * hero), .. specials];
+        var (health, defence, speed) = Kind switch { FoeKind.Grumpot => (0.18, 0.17, 0.05), FoeKind.Thistlewing => (0.2, 0.14, 0.07), _ => (0.22, 0.2, 0.2) };
+        int[] specials = Kind switch { FoeKind.Grumpot => [0, 0, 0, 1200, 0, 0], FoeKind.Thistlewing => [500, 700, 700, 0, 0, 0], _ => [0, 0, 0, 0, 600, 40] };
+        var power = RoadPower(stage) * (Kind == FoeKind.Mossback ? Between(Boss, stage) : 1);
+        var dodge = specials[1] / 10000.0;
+        var others = specials[..5].Sum() / 10000.0 - dodge;
+        return
+        [
+            Whole(health * power / 0.6 / (1 + dodge)), Whole((1 - health - defence - speed) * power / 4 / (1 + others)),
+            Whole(defence * power / 24 / (1 + dodge)), Whole(speed * power / 16 / (1 + others)), .. specials,
+        ];
     }
 
     static Foe Hard(int avatar) => new(avatar, FoeKind.Grumpot);
 
     static Foe Quick(int avatar) => new(avatar, FoeKind.Thistlewing);
 
-    static Foe Boss(int avatar) => new(avatar, FoeKind.Mossback);
+    static Foe Big(int avatar) => new(avatar, FoeKind.Mossback);
 }

@@ -24,8 +24,15 @@ static class Formulas
         (1, 110), (5, 420), (10, 1000), (20, 2400), (30, 3900), (40, 5400), (50, 9200), (72, 13000), (94, 23400), (110, 34000), (130, 55000), (160, 95000), (200, 160000), (300, 680000),
     ];
 
-    /// <summary>Who tries again and again gets further than where he mostly wins: so much harder are the monsters of the main road.</summary>
-    static readonly (double Stage, double Factor)[] Patience = [(1, 1), (40, 1), (56, 1.2), (72, 1.2), (94, 1.33), (300, 1.33)];
+    /// <summary>
+    /// Thousands of fight power that a monster of the main road has. A regular player is nearly that strong when he comes there, and gets on by a little
+    /// more than a stage a day at last: "Bench days" says which ones hold him longer.
+    /// </summary>
+    static readonly (double Stage, double Power)[] Road =
+    [
+        (1, 1.2), (5, 4.7), (10, 11.2), (20, 26.85), (30, 46.5), (40, 73), (50, 163), (60, 219), (70, 278), (80, 388), (97, 699),
+        (113, 1123), (131, 1720), (153, 2780), (160, 3160), (174, 4300), (187, 5600), (197, 6500), (213, 8100), (229, 9700), (245, 11050), (271, 13000), (300, 15300),
+    ];
 
     // the hero
 
@@ -76,7 +83,7 @@ static class Formulas
 
     public static string StagePrize(int stage) => $"1#3#10|1#1#{10 * SalePrice(1 + stage / 5)}";
 
-    public static double Harder(int stage) => Between(Patience, stage);
+    public static double RoadPower(int stage) => 1000 * Between(Road, stage, even_factors: true);
 
     public static double ReferenceAttack(int stage) => Between(ReferenceHero, stage, even_factors: true) * Tracks.Stronger(stage);
 

@@ -134,7 +134,7 @@ static class Goddess
         {
             var foe = Foe.All.First(x => x.Avatar == Foes[c - 1]);
             looks.Add(c, "", foe.Avatar, "");
-            var attributes = foe.Attributes((int)Between(Stage, LevelOf(c)), StagesInChapter);
+            var attributes = foe.Attributes((int)Between(Stage, LevelOf(c)));
             var (health, attack, defence, speed) = (attributes[0], attributes[1], attributes[2], attributes[3]);
             monsters.Add([c, Whole(TOUGHER * health), Whole(TOUGHER * Troop.Fit("tale", c) * attack), Whole(TOUGHER * defence), Whole(TOUGHER * speed), .. attributes[4..].Cast<object>()]);
         }

@@ -187,8 +187,7 @@ static class Sheets
         for (var n = 1; n <= Chapters * StagesInChapter; n++)
         {
             var (chapter, place) = Place(n);
-            var attributes = Foe.At(chapter, place).Attributes(n, place);
-            sheet.Add([Id(n), .. attributes[..4].Select(x => (object)Whole(x * Harder(n))), .. attributes[4..].Cast<object>()]);
+            sheet.Add([Id(n), .. Foe.At(chapter, place).Attributes(n).Cast<object>()]);
         }
         return sheet;
     }

@@ -15,7 +15,7 @@ sealed partial class Regular
 {
     const int OPENING = 3, FIGHT = 15, SMALL_PAUSE = 60;
 
-    readonly Dictionary<EquipType, long> _worn = [];
+    readonly Dictionary<EquipType, Dictionary<GameProperty, int>> _worn = [];
     int _at_once = 1, _better_at_last_fight, _helped_task_at;
     int? _held_since;
     MainTaskType _asked;
@@ -47,7 +47,7 @@ sealed partial class Regular
     async Task<int> OpenChests()
     {
         var pieces = await Found();
-        foreach (var piece in pieces.Where(x => IsBetter(x.equip_type, x.basic_attribute)))
+        foreach (var piece in pieces.Where(x => IsBetter(x.equip_type, x.basic_attribute, x.extra_attribute)))
             await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_CHANGE, ("candidate_id", piece.candidate_id));
         await me.Do(ServerApi.SERVER_API_EQUIPMENT_CANDIDATE_SELL, ("id_list_str", string.Join('|', pieces.Select(x => x.candidate_id))));
         Opened += pieces.Count;
@@ -66,20 +66,22 @@ sealed partial class Regular
             catch (ResultCodeException e) when (e.code == ResultCode.Candidate_Exist)
             {
                 var special = (await me.Ask<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL)).special_equip!;
-                if (IsBetter(special.equip_type, special.basic_attribute)) await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE);
+                if (IsBetter(special.equip_type, special.basic_attribute, special.extra_attribute)) await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_CHANGE);
                 await me.Do(ServerApi.SERVER_API_EQUIPMENT_SPECIAL_SELL);
             }
     }
 
-    /// <summary>Then he wears it from now on.</summary>
-    bool IsBetter(EquipType slot, string basic)
+    /// <summary>By fight power, as the arrow on a find says. Then he wears it from now on.</summary>
+    bool IsBetter(EquipType slot, string basic, string extra)
     {
-        var value = basic.Split('|').Select(x => x.Split('#')).ToDictionary(x => int.Parse(x[0]), x => int.Parse(x[1]));
-        var worth = 16 * value[1] + (long)(0.6f * value[2]) + 4 * value[3] + 24 * value[4];
-        if (worth <= _worn.GetValueOrDefault(slot)) return false;
-        _worn[slot] = worth;
+        var piece = $"{basic}|{extra}".Split('|', StringSplitOptions.RemoveEmptyEntries).Select(x => x.Split('#')).ToDictionary(x => (GameProperty)int.Parse(x[0]), x => int.Parse(x[1]));
+        if (PowerOf([.. _worn.Where(x => x.Key != slot).Select(x => x.Value), piece]) <= PowerOf(_worn.Values)) return false;
+        _worn[slot] = piece;
         Better++;
         return true;
+
+        static float PowerOf(ICollection<Dictionary<GameProperty, int>> pieces) =>
+            FightPower.Of(pieces, static (all, property) => all.Sum(x => x.GetValueOrDefault(property)) / (float)GameConst.GetScale(property));
     }
 
     async Task FollowTheRoad()

@@ -30,7 +30,7 @@ public sealed class BalanceTests
         foreach (var (stage, attack) in _heroes.Concat(chapter))
         {
             var (fights, weaker) = (Fights(stage, Teams.Hero(attack)), Fights(stage, Teams.Hero(0.9 * attack)));
-            var (rounds, is_boss) = (fights.Average(x => x.Rounds), stage % 100 == 10);
+            var (rounds, is_boss) = (fights.Average(x => x.Rounds), StageMonsterRow.Get(stage).stomp > 0);
             Assert.True(Share(fights) > 0.95, $"{stage}: he wins {Share(fights):P0}");
             Assert.InRange(rounds, is_boss ? 7 : 4, is_boss ? 8.5 : 6.2);
             Assert.InRange(Share(weaker), 0.68, is_boss ? 0.82 : 1);
@@ -62,6 +62,6 @@ public sealed class BalanceTests
             var (hero, monster) = (await me.Act(Fighting.SideOf), StageMonsterRow.Get(me.Hero.adventure!.msg_adventure!.cur_adventure).ToTeam());
             shares.Add(Enumerable.Range(0, 100).Average(seed => Battle.Fight(ModuleType.FB, hero, [monster], seed).Report.result == FightResult.WIN ? 1 : 0));
         }
-        Assert.True(shares.Average() > 0.08, string.Join(' ', shares));
+        Assert.True(shares.Average() > 0.15, string.Join(' ', shares));
     }
 }
