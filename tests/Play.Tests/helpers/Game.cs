@@ -153,15 +153,20 @@ sealed class Game : IDisposable
     /// <summary>Looks at each opening of a function that is being announced, until its icon has landed.</summary>
     public void Celebrate()
     {
-        Until(() => !ScreenGate.Instance.IsHeld, what: "The end of a cheer");
-        Screen.Run(0.1f);
-        while (UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() == true)
+        while (HasNews())
         {
             Screen.Run(1.6f);
             TapDark();
             Screen.Run(0.5f);
             Until(() => !FuncUnlockManager.Instance.ShowEndAnim);
             Screen.Run(1);
+        }
+
+        bool HasNews()
+        {
+            Until(() => !ScreenGate.Instance.IsHeld, what: "The end of a cheer");
+            Screen.Run(0.1f);
+            return UITemplate.Standing<CommonFunctionOpenUIDialog>()?.IsShow() == true;
         }
     }
 

@@ -19,6 +19,7 @@ public sealed class Surroundings : IDisposable
     [Fact]
     public void Greetings_come_one_after_the_other()
     {
+        ScreenGate.Instance.Clear(); // the page has arrived
         CustomGiftManager.Instance.OnTrigger(new() { trigger_id = 7, config = new() { custom_gifts = [new() { bg_id = 1, end_time = int.MaxValue - 1 }] } });
         Game.Dialogs.AddPopUp(CommonItemGetWayUIDialog.Instance);
         AutoPopUpManager.Instance.CheckPopNode();
