@@ -61,7 +61,7 @@ public sealed partial class SkyTowerSelectRuneUIDialog : SkyTowerSelectRuneUIDia
         {
             _rune_list[i].GameObject.SetActiveIfNeeded(i < _rune_count);
             if (i >= _rune_count) continue;
-            _rune_list[i].InitView(offer[i], i, Tower.PickRune);
+            _rune_list[i].InitView(offer[i], i, Tower.PickRune, is_alone: _rune_count == 1);
             _rune_list[i].TurnOver(FIRST_TURN + i * BETWEEN_TURNS);
         }
     }
