@@ -217,7 +217,7 @@ public class RoughRequests
 
         public bool TryGetValue(string key, [MaybeNullWhen(false)] out string value)
         {
-            value = key switch { "pid" => me.Pid, "uid" => me.Uid, "token" => me.Token, _ => _values.TryGetValue(key, out var set) ? set : _values[key] = "1" };
+            value = key switch { "pid" => me.Pid, "uid" => me.Uid, "token" => me.Token, "most_diamonds" => null, _ => _values.TryGetValue(key, out var set) ? set : _values[key] = "1" };
             return value != null;
         }
 
