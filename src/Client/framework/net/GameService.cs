@@ -24,7 +24,7 @@ public static partial class GameService
     /// <summary>What is insisted on and waits for its next try, by address and fields.</summary>
     static readonly Dictionary<string, Pending> _pending = [];
     static Errand? _errand;
-    static (int Frame, long Diamonds) _shown_price;
+    static (int Frame, long Diamonds) _shown_price = (-1, 0);
     static string _server_host_address = "";
     static int _session;
 
@@ -33,7 +33,7 @@ public static partial class GameService
         _global_handler_dic.Clear();
         _under_way.Clear();
         _pending.Clear();
-        (_server_host_address, _shown_price) = ("", default);
+        (_server_host_address, _shown_price) = ("", (-1, 0));
     });
 
     /// <summary>

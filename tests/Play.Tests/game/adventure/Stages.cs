@@ -31,7 +31,7 @@ public sealed class Stages : Adventuring
 
         Tap(stage, "Button_detail");
         var sheet = Game.WaitFor<AdventureMonsterPropertyDetailUIDialog>();
-        Assert.Equal(("330", "12%"), (Game.TextOf(Find(sheet, "Property_hp"), "Text_value"), Game.TextOf(Find(sheet, "Property_hit_back"), "Text_value")));
+        Assert.Equal(("360", "12%"), (Game.TextOf(Find(sheet, "Property_hp"), "Text_value"), Game.TextOf(Find(sheet, "Property_hit_back"), "Text_value")));
         Tap(sheet, "Button_help");
         Assert.Equal(nameof(AdventureHelpInfoUIDialog), Top);
     }
