@@ -17,7 +17,7 @@ static class Bounty
     static readonly (int Avatar, int Stage, double Rate)[] Bosses = [(201, 57, 0.73), (202, 74, 0.9), (203, 92, 0.935), (204, 121, 1.11), (103, 154, 0.86)];
 
     /// <summary>The last rank of each band: contribution, relic fragments, fly stones, holy water.</summary>
-    static readonly (int Rank, int Contribution, int Fragments, int Stones, int Water)[] Prizes = [(1, 15, 1, 3, 1), (2, 10, 1, 2, 1), (3, 8, 1, 1, 0), (20, 6, 1, 1, 0)];
+    static readonly (int Rank, int Contribution, int Fragments, int Stones, int Water)[] Prizes = [(1, 15, 1, 3, 1), (2, 10, 1, 2, 1), (3, 8, 1, 1, 0), (10, 7, 1, 1, 0), (20, 6, 1, 1, 0)];
 
     public static IEnumerable<Sheet> Sheets() => [Attributes(), Rewards()];
 
