@@ -367,7 +367,7 @@ sealed class Monkey : IDisposable
         _net.On = false;
         _net.Release();
         scene.ShowPage(FunctionType.HERO);
-        if (!Until(() => !chest.Is_Auto_Openning || !chest.Delegate_Candidate_Up_To_Standard || PopUpManager.Instance.IsAnyDialogDisplaying() || Lesson is not null, 20))
+        if (!Until(() => !chest.Is_Auto_Openning || !chest.Delegate_Candidate_Up_To_Standard || PopUpManager.Instance.IsAnyDialogDisplaying() || Inspection.Lesson is not null, 20))
             throw new InvalidOperationException($"The chest waits for ever: {UserEquipmentManager.Instance.GetNowDefaultCandidateEquipment()?.Quality}, {UserMoneyManager.Instance.GetMoney(MoneyType.Box)} left, {Sight()}");
         _net.On = true;
     }
@@ -408,7 +408,7 @@ sealed class Monkey : IDisposable
         while (Until(() => !IsFree(), 3))
         {
             if (++tries > 200) throw new InvalidOperationException($"No way out: {Sight()}");
-            if (Lesson is { } lesson) Tap(HeadlessApp.MiddleOf(lesson.c_button_dummy.GameObject));
+            if (Inspection.Lesson is { } lesson) Tap(HeadlessApp.MiddleOf(lesson.c_button_dummy.GameObject));
             else if (!PopUpManager.Instance.IsAnyDialogDisplaying() && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow()) scene.ShowPage(FunctionType.HERO);
             else if (tries % 4 != 0) Escape(); // some want an answer
             else if (Pick() is { } place) Tap(place);
@@ -428,10 +428,8 @@ sealed class Monkey : IDisposable
         _net.On = true;
     }
 
-    static GuideHighlightUIDialog? Lesson => UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow() ? lesson : null;
-
     /// <summary>On the hero page with nothing above it: only there new functions are announced, and count from then on.</summary>
-    static bool IsFree() => !PopUpManager.Instance.IsAnyDialogDisplaying() && Lesson is null && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow() && scene.IsShowPage(FunctionType.HERO);
+    static bool IsFree() => !PopUpManager.Instance.IsAnyDialogDisplaying() && Inspection.Lesson is null && UITemplate.Standing<MainUIScene>() is { } scene && scene.IsShow() && scene.IsShowPage(FunctionType.HERO);
 
     static IEnumerable<Transform> Tabs => new[] { "home", "fb", "hero", "pk", "guild" }.Select(x => Game.Element(MainUIScene.Instance!, $"MainToggle_{x}"));
 

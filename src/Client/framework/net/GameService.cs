@@ -51,9 +51,7 @@ public static partial class GameService
     /// <summary>What this asks is asked again until there is an answer, and so is what the answers pull: without them the game would stay behind the server.</summary>
     public static void Insist(Action ask) => (Present_Errand with { Insists = true, Follows = false }).Carry<bool>(_ => ask())(true);
 
-    /// <summary>
-    /// For what a tap asks on a button with a price: the server takes no more diamonds than the button shows. After a lost answer that may be too few.
-    /// </summary>
+    /// <summary>For all that this frame's tap asks: the server takes no more diamonds than the button shows, which may be behind after a lost answer.</summary>
     public static void PayAtMost(long diamonds) => _shown_price = (Clock.Frame, diamonds);
 
     /// <summary>The frame in which somebody asked for the answer that is being taken; without one this frame.</summary>

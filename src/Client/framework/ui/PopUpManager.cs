@@ -72,7 +72,7 @@ public sealed class PopUpManager : Component
     public bool LeadTo(UIDialog? dialog, object? param = null)
     {
         var asked = GameService.Asked;
-        if (asked < _went || asked < _led.Asked) return false;
+        if (!Is_Awaited || asked < _led.Asked) return false;
         if (_led.Asked < asked && asked < _led.Came && Top?.Dialog == _led.Dialog) RemovePopUp(Top);
         _led = (dialog, asked, Clock.Frame);
         AddPopUp(dialog, param);

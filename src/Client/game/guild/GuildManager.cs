@@ -14,6 +14,9 @@ public sealed partial class GuildManager : GameSingleton<GuildManager>, IGameSin
     /// <summary>Until this time he can join no guild.</summary>
     public int Join_Cd { get; private set; }
 
+    /// <summary>What the notice board pays, and the stall takes.</summary>
+    public static ThingMoney Contribution => new(MoneyType.GuildCtr, UserMoneyManager.Instance.GetMoney(MoneyType.GuildCtr));
+
     public void Initialize()
     {
         this.RegisterEnterSceneAction(FunctionType.GUILD, 2, 0);

@@ -31,7 +31,8 @@ public sealed class Stages : Adventuring
 
         Tap(stage, "Button_detail");
         var sheet = Game.WaitFor<AdventureMonsterPropertyDetailUIDialog>();
-        Assert.Equal(("360", "12%"), (Game.TextOf(Find(sheet, "Property_hp"), "Text_value"), Game.TextOf(Find(sheet, "Property_hit_back"), "Text_value")));
+        var foe = Server.StageMonsterRow.Get(101);
+        Assert.Equal((NumberText.Of(foe.hp), $"{foe.hit_back / 100}%"), (Game.TextOf(Find(sheet, "Property_hp"), "Text_value"), Game.TextOf(Find(sheet, "Property_hit_back"), "Text_value")));
         Tap(sheet, "Button_help");
         Assert.Equal(nameof(AdventureHelpInfoUIDialog), Top);
     }

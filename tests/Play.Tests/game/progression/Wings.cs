@@ -70,7 +70,7 @@ public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
     {
         Open();
         Give("1#2#1000");
-        var diamonds = Money(MoneyType.Diamond);
+        var (diamonds, price) = (Money(MoneyType.Diamond), Mine.Next_Price);
         Wire.Lose(ServerApi.SERVER_API_WINGS_BUY);
         Wire.Lose(ServerApi.SERVER_API_WINGS_PULL_DATA, 3); // until he knows that he has this pair, the next one looks as cheap
         Tap(Window, "Wing_hit_back");
@@ -78,10 +78,10 @@ public sealed class Wings() : Strengthening(PropertyAddSystem.Wing)
         Tap(Window, "Wing_crit");
         Rest(1);
         Tap(Window, "button_unlock");
-        Assert.Equal((Lang.Get("PRICE_HAS_CHANGED"), diamonds - 200), (Game.Toast, Game.OnServer(x => x.Money(MoneyType.Diamond))));
+        Assert.Equal((Lang.Get("PRICE_HAS_CHANGED"), diamonds - price), (Game.Toast, Game.OnServer(x => x.Money(MoneyType.Diamond))));
         Game.Until(() => Mine.GetUnlockedWingsList().Count == 2);
         Tap(Window, "Wing_crit");
-        Assert.EndsWith("/400", Game.TextOf(Find(Window, "material_cost"), "text_amount"));
+        Assert.EndsWith($"/{Mine.Next_Price}", Game.TextOf(Find(Window, "material_cost"), "text_amount"));
     }
 
     [Fact]

@@ -37,7 +37,7 @@ static partial class Inspection
     static Transform? Top => Till.Instance.Sheet?.Transform ?? Lesson?.Transform ?? PopUpManager.Instance.TopDialog?.Transform;
 
     /// <summary>It shades all but one place.</summary>
-    static GuideHighlightUIDialog? Lesson => UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow() ? lesson : null;
+    internal static GuideHighlightUIDialog? Lesson => UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow() ? lesson : null;
 
     static IEnumerable<string> FaultsOf(TextGraphic text)
     {

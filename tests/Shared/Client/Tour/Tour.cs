@@ -111,7 +111,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
     {
         if (Till.Instance.Sheet is not null) Tap("TillSheet/Button_cancel");
         if (Sight.Find("AdvertCurtain/Button_close") is not null) Tap("AdvertCurtain/Button_close");
-        if (UITemplate.Standing<GuideHighlightUIDialog>() is { } lesson && lesson.IsShow()) lesson.Show(0, null, true);
+        Inspection.Lesson?.Show(0, null, true);
         while (Dialogs.TopDialog is { } top) // closing one may open another
         {
             Dialogs.RemovePopUp(top);

@@ -91,7 +91,7 @@ public class CommonItemCostUITpl : CommonItemCostUITplGen
     /// <summary>False for an unknown currency.</summary>
     bool ShowMoney(MoneyType money_type, long count)
     {
-        _thing = ThingFactory.Create(ThingType.MONEY, (int)money_type, 0);
+        _thing = new ThingMoney(money_type, 0);
         if (MoneyConfig.Get((int)money_type) is not { } row) return false;
         InitView(IconManager.Instance.GetItemIcon(row.icon), count);
         return true;

@@ -18,7 +18,7 @@ public sealed partial class FishTaskUIDialog : FishTaskUIDialogGen
     /// <summary>Asks before a ticket is spent; without one, tells where to get it.</summary>
     public static void SpendTicket(MoneyType ticket, string action, Action request)
     {
-        if (ThingFactory.Create(ThingType.MONEY, (int)ticket, 1) is not { } thing) return;
+        var thing = new ThingMoney(ticket, 1);
         var question = Lang.Get("ITEM_USER_CONFIRM_CONTENT", "{count}", thing.Count, "{name}", thing.GetName(), "{action}", action);
         CommonItemUseConfirmUIDialog.Instance?.Show(thing, question, () => ThingUtils.PayOrShowWay(ticket, 1, request));
     }

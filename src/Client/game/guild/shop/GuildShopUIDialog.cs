@@ -50,7 +50,7 @@ public sealed partial class GuildShopUIDialog : GuildShopUIDialogGen
 
     void _OnUpdateMoney(object? data)
     {
-        GuildPrices.ShowContribution(t_money_ctr);
+        t_money_ctr.InitView(GuildManager.Contribution, true, null);
         Price.Show(MoneyType.Diamond, GuildConst.GUILD_REFRESH_SHOP_CONSUME);
     }
 }

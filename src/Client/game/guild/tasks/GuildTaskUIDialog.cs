@@ -70,7 +70,7 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
 
     void DrawMoney()
     {
-        GuildPrices.ShowContribution(t_ige_ctr);
+        t_ige_ctr.InitView(GuildManager.Contribution, true, null);
         Price.Show(MoneyType.Diamond, GuildConst.GUILD_DAY_REFRESH_TASK_CONSUME);
     }
 }

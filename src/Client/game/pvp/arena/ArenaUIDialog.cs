@@ -83,8 +83,7 @@ public sealed partial class ArenaUIDialog : ArenaUIDialogGen
 
     void UpdateTicket()
     {
-        if (ThingFactory.Create(ThingType.MONEY, (int)MoneyType.ArenaTicket, Arena.GetArenaTicket()) is not { } tickets) return;
-        t_ticket_tpl.InitView(tickets, click_show_tips: true, () => ThingUtils.ShowGetWay(MoneyType.ArenaTicket));
+        t_ticket_tpl.InitView(new ThingMoney(MoneyType.ArenaTicket, Arena.GetArenaTicket()), click_show_tips: true, () => ThingUtils.ShowGetWay(MoneyType.ArenaTicket));
         t_ticket_tpl.InitView(Arena.GetTicketText());
     }
 

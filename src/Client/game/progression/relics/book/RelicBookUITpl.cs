@@ -50,7 +50,7 @@ public sealed class RelicBookUITpl : RelicBookUITplGen
     protected override void _OnClickButton_universal_fragment()
     {
         PlayClick();
-        CommonItemInfoUITpl.Instance?.ShowInfoTips(ThingFactory.Create(ThingType.MONEY, (int)MoneyType.RelicUniversalFragment, Wonder_Shards), null, true);
+        CommonItemInfoUITpl.Instance?.ShowInfoTips(new ThingMoney(MoneyType.RelicUniversalFragment, Wonder_Shards), null, true);
     }
 
     void OnPlaced(object? relic_id)
