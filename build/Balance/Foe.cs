@@ -33,7 +33,7 @@ sealed record Foe(int Avatar, FoeKind Kind)
         ];
 
     /// <summary>How much more than his neighbours a boss asks for. Once the hero grows by a stage a day, that would hold him for weeks.</summary>
-    static readonly (double Stage, double Factor)[] Boss = [(1, 1.305), (20, 1.305), (50, 1.15), (110, 0.97), (200, 0.87)];
+    static readonly (double Stage, double Factor)[] Boss = [(1, 1.305), (20, 1.305), (50, 1.12), (110, 0.9), (200, 0.78)];
 
     public static Foe[] All => [.. Lands.SelectMany(x => x).Distinct().OrderBy(x => x.Avatar)];
 
