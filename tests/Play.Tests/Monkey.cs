@@ -212,13 +212,14 @@ sealed class Monkey : IDisposable
     /// <summary>Eight taps in two seconds pay at most the diamonds that the first one saw.</summary>
     void Hurry(Vector2 place, Price price)
     {
-        var (seen, held) = (price.Diamonds, Diamonds());
+        var (hero, seen, held) = (User.Instance.Uid, price.Diamonds, Diamonds());
         Note($"tap on, for {seen} diamonds");
         for (var i = 0; i < 8; i++)
         {
             Tap(place);
             Run(0.2f);
         }
+        if (hero != User.Instance.Uid) return; // on his way to another server
         if (held - Diamonds() is var spent && spent > seen) throw new InvalidOperationException($"Quick taps have cost {spent} diamonds");
 
         long Diamonds() => _game.OnServer(player => player.Money(MoneyType.Diamond));
