@@ -406,7 +406,7 @@ sealed class Monkey : IDisposable
         _net.Release();
         UserChestManager.Instance.StopDelegate();
         var tries = 0;
-        while (Until(() => !IsFree(), 3))
+        while (Until(() => !IsFree(), 3) || !ScreenGate.Instance.IsFree && Until(() => !IsFree(), 10)) // a cheer holds back what comes next
         {
             if (++tries > 200) throw new InvalidOperationException($"No way out: {Sight()}");
             if (Inspection.Lesson is { } lesson) Tap(HeadlessApp.MiddleOf(lesson.c_button_dummy.GameObject));
