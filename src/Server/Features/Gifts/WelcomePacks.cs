@@ -18,10 +18,10 @@ static class WelcomePacks
         reply.newbie_gift = new() { gift_info = Progress(player), Min_Gift_Id = WelcomePackRow.All[0].id, Max_Gift_Id = WelcomePackRow.All[^1].id };
 
     [Answers(ServerApi.SERVER_API_GIFT_GET_NEWBIE_INFO)]
-    static MsgNewbieGiftResult Describe(Player player, Form form) => new()
+    static MsgNewbieGiftResult Describe(Player player) => new()
     {
         gift_info = Progress(player),
-        config_list = form.Bool("need_config") ? [.. WelcomePackRow.All.Select(x => new MsgNewbieGiftConfig { id = x.id, iap_id = x.iap_id, rewards = x.For(player) })] : [],
+        config_list = [.. WelcomePackRow.All.Select(x => new MsgNewbieGiftConfig { id = x.id, iap_id = x.iap_id, rewards = x.For(player) })],
     };
 
     /// <summary>Asks for no level: a lost fight offers it before its button is there.</summary>

@@ -99,6 +99,24 @@ public sealed class Shopping : Adventuring
     }
 
     [Fact]
+    public void A_grown_chest_finds_its_own_purses_on_the_shelf()
+    {
+        Start(grown: 0.05);
+        var chest = Game.OnServer(x => x.Deeds.Total(Server.Deed.ChestLevel));
+        var purses = PursesFor(chest);
+        Assert.NotEqual(purses, PursesFor(chest + 1));
+        var shop = OpenShop("CurrencyBar_gold/Button_add");
+        Assert.Equal(purses, Counts(shop, "ScrollView_products"));
+        Tap(shop, "Button_close");
+
+        Game.OnServer(x => Server.TimedGrowth.Of(x, GuildAccelerateType.BOX_UPGRADE)!.Start(x, 0));
+        Assert.Equal(PursesFor(chest + 1), Counts(OpenShop("CurrencyBar_gold/Button_add"), "ScrollView_products"));
+
+        static IEnumerable<string> PursesFor(long chest) => Server.ShopRow.All.Where(x => x.type == ShopProductType.COIN && x.Suits(chest))
+            .OrderBy(x => x.order).Select(x => NumberText.Of(Server.Thing.Parse(x.goods).Count));
+    }
+
+    [Fact]
     public void Cancel_buys_nothing_Buy_delivers_and_what_is_sold_out_never_reaches_the_till()
     {
         Start(grown: 1);

@@ -97,14 +97,17 @@ public sealed class GiftTests
     }
 
     [Fact]
-    public async Task The_weapon_of_a_welcome_pack_suits_whoever_buys_it()
+    public async Task The_weapon_of_a_welcome_pack_suits_whoever_buys_it_and_is_the_one_shown_to_him()
     {
         await using var town = await Town.Open(grown: 30);
         var me = await town.Enter();
+        // he has seen the gift before, at a lower level
+        var shown = (await me.Ask<MsgNewbieGiftResult>(ServerApi.SERVER_API_GIFT_GET_NEWBIE_INFO, ("need_config", false))).config_list[0].rewards.Split('|')[0];
         Assert.Equal(Success, await me.Buy(201, 1));
         var (weapon, level) = ((await me.Ask<MsgUserAllEquipment>(ServerApi.SERVER_API_EQUIPMENT_PULL_ALL)).special_equip!, await me.Act(x => x.Level));
         Assert.Equal(EquipType.MAIN_WEAPON, weapon.equip_type);
         Assert.InRange(weapon.level, level, level + 19);
+        Assert.Equal(SpecialPieceRow.Get(Thing.Parse(shown).Id).level, weapon.level);
     }
 
     [Fact]

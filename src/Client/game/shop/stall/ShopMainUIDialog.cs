@@ -29,6 +29,7 @@ public sealed partial class ShopMainUIDialog : ShopMainUIDialogGen
         ListenWhileShown(ClientEventDef.NEXT_DAY, _ => ShopManager.Instance.PullAllProducts(true));
         _shop_product_type = param as ShopProductType? ?? ShopProductType.ITEM;
         ShowStall();
+        ShopManager.Instance.PullSpecificTypeProductsInfo(ShopProductType.COIN, force: true); // a grown chest has other purses
         ShopManager.Instance.PullAllProducts(false);
     }
 
