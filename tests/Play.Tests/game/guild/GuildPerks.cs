@@ -39,7 +39,7 @@ public sealed class GuildPerks : Adventuring
     }
 
     [Fact]
-    public void A_lost_claim_is_paid_once_and_monday_brings_a_new_task_and_ten_claims()
+    public void A_lost_claim_is_paid_once_and_monday_brings_a_new_task_ten_claims_and_more_to_buy()
     {
         Join();
         StartBeforeMidnight(7);
@@ -61,6 +61,10 @@ public sealed class GuildPerks : Adventuring
         Assert.Equal((merits + first.Reward_Thing!.Count, "11/12", true), (Money(MoneyType.GuildCtr), Game.TextOf(dialog, "Text_RemainTaskTime"), IsOn(dialog, "Task_1/Txt_CountDown")));
         Time.Advance(25);
         Game.Until(() => IsOn(dialog, "Task_1/Button_Go") && Game.TextOf(dialog, "Text_RemainTaskTime") == "10/10");
+
+        Tap(dialog, "Btn_BuyTaskTime");
+        Tap(purchase, "Btn_Buy");
+        Game.Until(() => Top == nameof(GuildTaskUIDialog) && Game.TextOf(dialog, "Text_RemainTaskTime") == "11/11", 3, "The bought claim");
     }
 
     [Fact]

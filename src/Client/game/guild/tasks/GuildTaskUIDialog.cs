@@ -29,7 +29,11 @@ public sealed partial class GuildTaskUIDialog : GuildTaskUIDialogGen
         ListenWhileShown(ClientEventDef.USER_GUILD_BUY_TASK_REWARD_TIME, _ => DrawTimes());
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => DrawMoney());
         ListenWhileShown(ClientEventDef.USER_GUILD_INFO_CHANGE, _ => Draw()); // the counts of a new week come with the guild's state
-        ListenWhileShown(ClientEventDef.NEXT_DAY, _ => Guild.CheckRefreshRewardedTasks());
+        ListenWhileShown(ClientEventDef.NEXT_DAY, _ =>
+        {
+            Guild.CheckRefreshRewardedTasks();
+            Guild.RenewTaskData(); // a purchase shows by today's count
+        });
         Draw();
     }
 
