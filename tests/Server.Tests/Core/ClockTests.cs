@@ -8,7 +8,7 @@ namespace Server.Tests;
 /// <summary>Whatever is done to the machine's clock, the server's goes forward.</summary>
 public class ClockTests
 {
-    const int DAY = 86400;
+    const int HOUR = 3600, DAY = 24 * HOUR, YEAR = 365 * DAY;
 
     [Theory]
     [InlineData(1, true)]
@@ -43,6 +43,39 @@ public class ClockTests
         town.Clock.Advance(DAY);
         await town.Start();
         Assert.Equal(begin + DAY, await Now(me));
+    }
+
+    /// <summary>Each step is a start with the machine's clock moved by so much; after the last one it is right.</summary>
+    [Theory]
+    [InlineData(20 * YEAR, -20 * YEAR)]
+    [InlineData(HOUR, -HOUR, -20 * YEAR, 20 * YEAR)]
+    [InlineData(HOUR, -HOUR, -YEAR, YEAR)]
+    public async Task Starts_with_a_wrong_clock_do_no_lasting_harm(params int[] steps)
+    {
+        await using var town = await Town.Open();
+        var me = await town.Enter();
+        foreach (var step in steps)
+        {
+            await town.Server.DisposeAsync();
+            town.Clock.Set(step);
+            await town.Start();
+            var (uid, begin) = (me.Uid, await Now(me));
+            town.Clock.Advance(60);
+            me = await town.Enter();
+            Assert.Equal((uid, begin + 60), (me.Uid, await Now(me)));
+        }
+        Assert.InRange(await Now(me) - town.Clock.GetUtcNow().ToUnixTimeSeconds(), 0, 2 * HOUR);
+    }
+
+    [Fact]
+    public async Task A_saved_game_that_has_left_its_time_finds_back()
+    {
+        await using var town = await Town.Open();
+        var first = await town.Enter();
+        await first.Act(_ => { Running.Now.Data.Run("UPDATE settings SET value = value + ?1 WHERE name = 'time'", 20 * YEAR); });
+        await town.Restart();
+        var me = await town.Enter();
+        Assert.Equal((first.Uid, town.Clock.GetUtcNow().ToUnixTimeSeconds()), (me.Uid, await Now(me)));
     }
 
     [Fact]

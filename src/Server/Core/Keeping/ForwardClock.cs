@@ -10,6 +10,8 @@ sealed class ForwardClock
 {
     /// <summary>Seconds. A smaller step of the machine's clock is time that has passed.</summary>
     const int JUMP = 300;
+    /// <summary>The beginning of 2026, from which a game without a past goes on, and the end of January 2037.</summary>
+    const long FIRST = 1767225600, LAST = 2117059199;
     const string STORE = "INSERT INTO settings VALUES ('time', ?1), ('machine_time', ?2) ON CONFLICT DO UPDATE SET value = excluded.value";
 
     readonly TimeProvider _machine;
@@ -22,15 +24,21 @@ sealed class ForwardClock
     public ForwardClock(TimeProvider machine, Database data)
     {
         _machine = machine;
-        _time = data.Number("SELECT coalesce((SELECT value FROM settings WHERE name = 'time'), (SELECT max(last_seen) FROM characters))");
+        data.Run("DELETE FROM settings WHERE name IN ('time', 'machine_time') AND value > ?1", LAST);
+        _time = data.Number("SELECT coalesce((SELECT value FROM settings WHERE name = 'time'), (SELECT max(last_seen) FROM characters WHERE last_seen <= ?1), ?2)", LAST, FIRST);
         _machine_time = data.Number("SELECT coalesce((SELECT value FROM settings WHERE name = 'machine_time'), ?1)", _time);
     }
 
     public int Read()
     {
-        var machine_time = _machine.GetUtcNow().ToUnixTimeSeconds();
+        var (machine_time, read) = (_machine.GetUtcNow().ToUnixTimeSeconds(), _machine.GetTimestamp());
+        if (machine_time > LAST) // that clock is wrong: the stopwatch counts, and the protocol's 32 bits are never left
+        {
+            var passed = (read - (_read ?? read)) / _machine.TimestampFrequency;
+            (machine_time, read) = (_machine_time + passed, (_read ?? read) + passed * _machine.TimestampFrequency);
+        }
         _time = Math.Max(machine_time, _time + Passed(Math.Max(0, machine_time - _machine_time)));
-        (_machine_time, _read) = (machine_time, _machine.GetTimestamp());
+        (_machine_time, _read) = (machine_time, read);
         return (int)_time;
     }
 
@@ -41,11 +49,11 @@ sealed class ForwardClock
         _stored = (_time, _machine_time);
     }
 
-    /// <summary>While the server runs the stopwatch knows. Between two runs, a step as long as the lead is the clock being put right.</summary>
+    /// <summary>While the server runs the stopwatch knows. Between two runs, a step of at least half the lead is the clock being put right.</summary>
     long Passed(long step)
     {
         if (step <= JUMP) return step;
         if (_read is { } read) return Math.Clamp((long)_machine.GetElapsedTime(read).TotalSeconds, 0, step);
-        return step >= _time - _machine_time - JUMP ? 0 : step;
+        return step >= (_time - _machine_time) / 2 ? 0 : step;
     }
 }

@@ -20,14 +20,19 @@ public sealed class Arrival
 
     static string Hero => $"{User.Instance.Uid} {Game.TextOf(Page, "Text_name")} {Game.TextOf(Page, "Text_level")} {Game.TextOf(Page, "Text_server")}";
 
-    [Fact]
-    public void A_player_comes_back_to_the_same_hero()
+    /// <param name="ahead">How many years the machine's clock is wrong by at the first start.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_player_comes_back_to_the_same_hero(int ahead)
     {
         using var folder = new TempFolder();
+        var time = new ManualTime();
         var met = new List<string>();
         for (var i = 0; i < 2; i++)
         {
-            using var game = new Game(folder.Path);
+            time.Set(ahead * (i == 0 ? 365.0 : -365) * GameConst.DAY_SECONDS);
+            using var game = new Game(folder.Path, time);
             var percents = new List<float>();
             ClientEventManager.Instance.Attach(ClientEventDef.APP_LOADING_UPDATE_PROGRESS, _ => percents.Add(LoadingDataManager.Instance.Progress_Data.percent));
             game.Enter();
