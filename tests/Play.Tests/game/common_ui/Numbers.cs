@@ -33,6 +33,7 @@ public sealed class Numbers : IDisposable
     [InlineData(0, 10, 3, "0 3 6 10")]
     [InlineData(5, 2, 3, "5 4 3 2")]
     [InlineData(7, 7, 3, "7")]
+    [InlineData(3310000, 3310030, 3, "3310000 3310010 3310020 3310030")]
     public void A_number_rolls_to_another(long from, long to, int steps, string seen)
     {
         var number = Show<CommonNumberUITpl>();

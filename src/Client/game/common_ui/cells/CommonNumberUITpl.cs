@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using Corvel;
@@ -8,7 +9,7 @@ using UIBinderGenerator;
 
 public enum CommonNumberColor { Yellow = 1, Green = 2, Red = 3 }
 
-/// <summary>A fight power of drawn digits that can roll to another one, written as it rests: "128.46K". The background fits the longer of both.</summary>
+/// <summary>A number of drawn digits that can roll to another one. The background fits the longer of both.</summary>
 public class CommonNumberUITpl : CommonNumberUITplGen
 {
     const string DIGITS = "0123456789-KMB.,";
@@ -101,7 +102,7 @@ public class CommonNumberUITpl : CommonNumberUITplGen
         _cur_number = number;
         c_num_add.GameObject.SetActiveIfNeeded(_show_symbol && number >= 0);
         c_num_reduce.GameObject.SetActiveIfNeeded(_show_symbol && number < 0);
-        var digits = FightPowerUtil.FormatFightPower(_show_symbol ? Math.Abs(number) : number, 2, false);
+        var digits = (_show_symbol ? Math.Abs(number) : number).ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < _list_numbers.Count; i++)
         {
             _list_numbers[i].GameObject.SetActiveIfNeeded(i < digits.Length);
