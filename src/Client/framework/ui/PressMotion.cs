@@ -13,21 +13,27 @@ public sealed class PressMotion : Component, IPointerHandler
 
     public PointerKinds Handles => PointerKinds.Press;
 
+    RectTransform Place => (RectTransform)Transform;
+
     public void OnPointer(PointerEvent e)
     {
         if (e.Step is PointerStep.Down or PointerStep.Enter) Press();
         else if (e.Step is PointerStep.Up or PointerStep.Exit or PointerStep.Cancel) Release(0.12f);
     }
 
-    protected override void WhenDisabled() => Release(0);
+    protected override void WhenDisabled()
+    {
+        Release(0);
+        _motion?.Finish();
+    }
 
     void Press()
     {
         if (_down) return;
         _down = true;
         _motion?.Finish();
-        _rest = Transform.LocalPosition.Y;
-        _motion = Tween.MoveY(Transform, _rest - Depth, 0.06f);
+        _rest = Place.AnchoredPosition.Y;
+        _motion = MoveTo(_rest - Depth, 0.06f);
     }
 
     void Release(float seconds)
@@ -35,7 +41,11 @@ public sealed class PressMotion : Component, IPointerHandler
         if (!_down) return;
         _down = false;
         _motion?.Kill();
-        _motion = Tween.MoveY(Transform, _rest, seconds).With(Ease.OutBack);
+        _motion = MoveTo(_rest, seconds).With(Ease.OutBack);
         if (seconds == 0) _motion.Finish();
     }
+
+    /// <summary>From its anchor: what it stands on may change its size meanwhile.</summary>
+    Tween MoveTo(float height, float seconds) =>
+        Tween.Value(Place.AnchoredPosition.Y, height, seconds, y => Place.AnchoredPosition = Place.AnchoredPosition with { Y = y });
 }

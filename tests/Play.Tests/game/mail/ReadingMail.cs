@@ -73,8 +73,10 @@ public sealed class ReadingMail : IDisposable
         Assert.Equal(1, TakeAward());
         Assert.Equal((false, true), (Lit("MainMenu_mail"), Lit("MainMenu_bag")));
         Assert.True(Game.Element(mailbox.c_content_mail, "image_already_get").GameObject.Active);
+        var place = mailbox.c_button_delete.RectTransform.AnchoredPosition;
         Tap(mailbox, "Button_delete");
-        Assert.True(mailbox.c_panel_empty.GameObject.Active);
+        _game.Screen.Run(0.5f);
+        Assert.Equal((true, place), (mailbox.c_panel_empty.GameObject.Active, mailbox.c_button_delete.RectTransform.AnchoredPosition));
         Tap(mailbox, "button_close");
 
         var bag = Open<BagUIDialog>(Page, "MainMenu_bag");
