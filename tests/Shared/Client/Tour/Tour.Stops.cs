@@ -349,7 +349,7 @@ sealed partial class Tour
         ("guild", nameof(GuildImpeachUIDialog), () => Show(GuildImpeachUIDialog.Instance, GuildManager.Instance.User_Guild_Members_List.FirstOrDefault())),
         ("bounty hunt", nameof(BountyBossUnlockUIDialog), () => Show(BountyBossUnlockUIDialog.Instance, 2)),
         ("bounty hunt", nameof(BountyRebirthUIDialog), () => BountyRebirthUIDialog.Show(5)),
-        ("fishing", nameof(FishBookFishDetailUIDialog), () => Show(FishBookFishDetailUIDialog.Instance, 101)),
+        ("fishing", nameof(FishBookFishDetailUIDialog), () => Show(FishBookFishDetailUIDialog.Instance, 207)),
         ("fishing", nameof(FishMatchRewardUIDialog), () => Show(FishMatchRewardUIDialog.Instance)),
         ("fishing", nameof(FishChangeBaitHelpInfoUIDialog), () => Show(FishChangeBaitHelpInfoUIDialog.Instance)),
         ("fishing", nameof(FishPoolUIDialog), () => Show(FishPoolUIDialog.Instance)),
