@@ -94,8 +94,13 @@ public sealed class Price : Component
     void Bounce()
     {
         var shown = _icon?.Transform.Parent is { } frame && frame == _label.Transform.Parent && frame != Transform ? frame : _label.Transform;
+        Bounce(shown, _size ??= shown.LocalScale);
+    }
+
+    /// <summary>What a tap that does not count gets to see.</summary>
+    public static void Bounce(Transform shown, Vector3 size)
+    {
         Tween.Kill(shown);
-        var size = _size ??= shown.LocalScale;
         shown.LocalScale = size * BOUNCE;
         Tween.Scale(shown, size, 0.4f).With(Ease.OutBack);
     }

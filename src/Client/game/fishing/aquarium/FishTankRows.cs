@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Numerics;
 using Corvel;
 using Engine;
 using UIBinderGenerator;
@@ -59,7 +60,11 @@ public sealed class FishTankDetailUITpl : FishTankRow, ICell<FishModel>
     {
         var rest = Clock.Real - _tapped;
         _tapped = Clock.Real;
-        if (rest < REST) return;
+        if (rest < REST)
+        {
+            Price.Bounce(c_text_price.Transform, Vector3.One);
+            return;
+        }
         PlayClick();
         FishManager.Instance.SellFish(_fish_id, null, null);
     }
