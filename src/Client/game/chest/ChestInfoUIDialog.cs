@@ -156,6 +156,7 @@ public sealed partial class ChestInfoUIDialog : ChestInfoUIDialogGen
         c_text_chest_next_level.Text = $"Lv.{_current_level + 1}";
         c_text_chest_next_level.GameObject.SetActiveIfNeeded(!IsHighest);
         c_image_next_icon.GameObject.SetActiveIfNeeded(!IsHighest);
+        _marquee.GameObject.SetActiveIfNeeded(!IsHighest);
         if (IsHighest) ShowStarText(0);
     }
 
