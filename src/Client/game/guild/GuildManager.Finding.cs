@@ -72,8 +72,10 @@ public sealed partial class GuildManager
         GameService.PostOnce<MsgGuildJoin?>(ServerApi.SERVER_API_GUILD_JOIN, new() { ["guild_id"] = guild_id }, reply =>
         {
             if (reply is { join: true }) Enter(reply);
-            else if (is_apply)
+            else
             {
+                // who tapped "Join" learns that the door has been closed meanwhile
+                if (_guilds.GetValueOrDefault(guild_id) is { } guild) guild.UpdateJoinStrategy(GuildJoinStrategy.NEED_APPLY, guild.Join_Require_Level);
                 _applications[guild_id] = new(TimeUtil.Now, guild_id);
                 Raise(ClientEventDef.USER_GUILD_APPLY_SUCCESS, guild_id);
             }

@@ -26,7 +26,7 @@ public sealed partial class GuildManager
             if (!was_open) Prompt.AutoAlert(Lang.Get("GUILDE_APPLY_INVALID"));
             Guild_Be_Requested_List.Remove(data);
             Raise(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS);
-        }, ThenAnew(() => FetchApplications(() => Raise(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS))));
+        }, ThenAnew(RenewApplications));
 
     public void DismissGuildMember(string member_id) => ChangeMembers(ServerApi.SERVER_API_GUILD_DISMISS_MEMBER, new() { ["member_id"] = member_id }, () =>
     {
@@ -126,6 +126,8 @@ public sealed partial class GuildManager
             then();
         });
     }
+
+    internal void RenewApplications() => FetchApplications(() => Raise(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS));
 
     void RenewMembers() => FetchMembers(() => Raise(ClientEventDef.USER_GUILD_UPDATE_MEMBER_INFO));
 

@@ -95,9 +95,9 @@ public sealed class Guilds : IDisposable
 
         var guild = friend.Ask<MsgGuildList>(SERVER_API_GUILD_SEARCH, ("name_or_idx", "<B>")).list.Single();
         Assert.Equal((1, "<b>{param1}"), (guild.icon, Game.TextOf(Hall, "Txt_GuildName")));
-        friend.Ask<MsgGuildJoin>(SERVER_API_GUILD_JOIN, ("guild_id", guild.guild_id));
-        _game.Until(() => Game.Element(Hall, "Ige_RedDotManage").Get<Image>()!.Enabled);
         var requests = Open<GuildRequestUIDialog>(Hall, "Btn_Manage", "Button_HandleApply");
+        friend.Ask<MsgGuildJoin>(SERVER_API_GUILD_JOIN, ("guild_id", guild.guild_id));
+        _game.Until(() => Game.Element(Hall, "Ige_RedDotManage").Get<Image>()!.Enabled && requests.c_scroll_request.Count == 1);
         _game.Tap(requests, "Button_Operate");
         _game.Tap(requests, "Button_AgreeApply");
         _game.Until(() => Game.TextOf(Hall, "Text_number").EndsWith("2/20") && Mine.Guild_Be_Requested_Count == 0 && Mine.Guild_Be_Requested_List.Count == 0);
@@ -127,6 +127,18 @@ public sealed class Guilds : IDisposable
         _game.Tap(_game.WaitFor<CommonConfirmUIDialog>(), "Button_confirm");
         _game.Until(() => Scene.IsShowPage(FunctionType.HERO));
         Assert.Equal((GuildRole.CHAIRMAN, true, 0), (friend.Ask<MsgUserGuildBaseInfo>(SERVER_API_GUILD_PULL_DATA).role, Mine.IsJoinCd(false), Mine.All_Chat_Datas_List.Count));
+    }
+
+    [Fact]
+    public void Who_joins_behind_a_door_that_was_closed_meanwhile_has_applied()
+    {
+        OnServer(SendAway);
+        Game.Dialogs.RemoveAllPopUp();
+        var list = Open<GuildJoinUIDialog>(Scene, "MainToggle_guild");
+        var row = list.c_group_content.CellsBelow<GuildRecommendListUITpl>().First(x => x.c_btn_join.GameObject.Active);
+        OnServer(x => Guild.All(x).ForEach(guild => guild.SetDoor(GuildJoinStrategy.NEED_APPLY, 0)));
+        _game.Tap(row, "Btn_Join");
+        _game.Until(() => row.c_text_hasapplication.GameObject.Active && !row.c_btn_join.GameObject.Active);
     }
 
     [Fact]

@@ -33,9 +33,5 @@ public sealed class GuildChatItemUITpl : GuildChatItemUITplGen, IIndexCell
         _other = c_obj_normal_chat_other.GameObject.AddComponentIfNeeded<GuildChatInfoUITpl>();
     }
 
-    static string TimeText(int time)
-    {
-        var (date, clock) = (TimeUtil.GetDateTime(time), TimeUtil.formatTime(time, "HH:mm"));
-        return TimeUtil.IsSameDay(time, TimeUtil.Now) ? clock : $"{date.Month}{Lang.Get("TIME_MONTH")}{date.Day}{Lang.Get("TIME_DAY")} {clock}";
-    }
+    static string TimeText(int time) => TimeUtil.Shown(time, TimeUtil.IsSameDay(time, TimeUtil.Now) ? "HH:mm" : "yyyy-MM-dd HH:mm");
 }

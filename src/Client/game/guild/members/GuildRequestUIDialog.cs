@@ -11,6 +11,7 @@ public sealed partial class GuildRequestUIDialog : GuildRequestUIDialogGen
     {
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS, _ => UpdateView());
+        ListenWhileShown(ClientEventDef.USER_GUILD_REQUEST_COUNT_CHANGE, _ => Follow());
         ListenWhileShown(ClientEventDef.USER_GUILD_SELECT_REGUEST, OnSelectRequest);
         UpdateView();
     }
@@ -44,6 +45,13 @@ public sealed partial class GuildRequestUIDialog : GuildRequestUIDialogGen
         if (_current_select_request is null) return;
         PlayClick();
         GuildManager.Instance.HandleGuildApply(_current_select_request, agree);
+    }
+
+    /// <summary>The server tells the count with each list, too.</summary>
+    static void Follow()
+    {
+        var guild = GuildManager.Instance;
+        if (guild.Guild_Be_Requested_Count != guild.Guild_Be_Requested_List.Count) guild.RenewApplications();
     }
 
     void UpdateView()
