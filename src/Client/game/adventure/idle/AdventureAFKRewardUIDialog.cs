@@ -75,6 +75,7 @@ public sealed partial class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDia
         DrawBooster();
         _thing_list = [.. Adventure.Afk_Reward_List.Where(x => x.Value >= 1).Select(x => new ThingMoney(x.Key, (long)x.Value))];
         AwardGrid.Fill(c_panel_reward, _common_item_list, _thing_list);
+        c_text_not_valid.Text = Lang.Get(Adventure.Is_At_First_Stage ? "ADVENTURE_AFK_NOT_VALID" : "UI_BASKET_EMPTY");
         c_text_not_valid.GameObject.SetActiveIfNeeded(_thing_list.Count == 0);
         UIGray.SetUsable(c_button_get, _thing_list.Count > 0);
     }
