@@ -28,8 +28,8 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
         internal bool Paused;
     }
 
-    /// <summary>Seconds in which a voice fades that begins or ends in the middle of its clip, or it would click. One tune leads to the next, and rings on while that is still being loaded.</summary>
-    const float Fade = 0.01f, TuneFade = 0.75f, LoneFade = 4;
+    /// <summary>Seconds in which a voice fades that begins or ends in the middle of its clip, or it would click. A tune rings on while the next one is still being loaded.</summary>
+    const float Fade = 0.01f, LoneFade = 1;
 
     /// <summary>Samples that are faded at a time.</summary>
     const int Piece = 1024;
@@ -156,7 +156,7 @@ sealed unsafe class SdlAudio : IAudioDevice, IDisposable
     {
         var clip = voice.Clip;
         var piece = stackalloc short[count];
-        var seconds = !voice.Loop ? Fade : voice.Leaving && !voice.Replaced ? LoneFade : TuneFade;
+        var seconds = voice is { Loop: true, Leaving: true, Replaced: false } ? LoneFade : Fade;
         var step = (voice.Leaving ? -1 : 1) / (seconds * clip.Rate * clip.Channels);
         for (var i = 0; i < count; i++)
         {
