@@ -23,11 +23,11 @@ public sealed partial class BountyExtraDamageUIDialog : BountyExtraDamageUIDialo
     protected override void _OnClickButton_use_diamond()
     {
         PlayClick();
-        Price.Pay(() => BountyManager.Instance.ExtraDamage(_offer.Boss_Id, () =>
+        BountyManager.Instance.ExtraDamage(_offer.Boss_Id, () =>
         {
             _offer.Action?.Invoke();
             CloseDialog();
-        }));
+        });
     }
 
     protected override void _OnClickButton_cancel() => _OnClickButton_close();
