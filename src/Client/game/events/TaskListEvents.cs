@@ -5,6 +5,8 @@ public static partial class ClientEventDef
     /// <summary>With whether the button shows.</summary>
     public const string WEEKLY_TASK_SHOW_BUTTON = "WEEKLY_TASK_SHOW_BUTTON";
     public const string WEEKLY_TASK_COMPLETE_TASK = "WEEKLY_TASK_COMPLETE_TASK";
+    public const string WEEKLY_TASK_GET_ACTIVATION_REWARD = "WEEKLY_TASK_GET_ACTIVATION_REWARD";
+    public const string WEEKLY_TASK_UPGRADE_UNLOCK = "WEEKLY_TASK_UPGRADE_UNLOCK";
 
     /// <summary>After every record, also that of a claim.</summary>
     public const string SEVEN_DAYS_GIFT_PULL_INFO_SUCCESS = "SEVEN_DAYS_GIFT_PULL_INFO_SUCCESS";

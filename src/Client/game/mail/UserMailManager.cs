@@ -59,6 +59,12 @@ public sealed class UserMailManager : GameSingleton<UserMailManager>, IGameSingl
 
     public void BatchOperate(MailOperate operate) => Letters.Ask(ServerApi.SERVER_API_MAIL_BATCH_OPERATE, new() { ["operate"] = operate });
 
+    [Spare]
+    public void GetMailListPost() => GameService.ServerPost<MsgUserMailResult>(ServerApi.SERVER_API_MAIL_GET_LIST, Language, x => Letters.Take(x));
+
+    [Spare]
+    public void GetMail() => GameService.ServerPost<MsgUserMail>(ServerApi.SERVER_API_MAIL_GET, Language);
+
     void Replace(MsgUserMail mail, string event_key)
     {
         (_mail_map[mail.mail_id], _check_mail_dirty) = (mail, true);

@@ -81,13 +81,16 @@ public sealed partial class AdventureManager
     }
 }
 
-public sealed class AFKRewardNode : PopupBase
+namespace Corvel
 {
-    public override void Check() => Check(AdventureManager.Instance.AutoShowAfkUIDialog());
-
-    public override void OnPop()
+    public sealed class AFKRewardNode : PopupBase
     {
-        PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
-        AdventureManager.Instance.Is_Auto_Showed = true;
+        public override void Check() => Check(AdventureManager.Instance.AutoShowAfkUIDialog());
+
+        public override void OnPop()
+        {
+            PopUpManager.Instance.AddPopUp(AdventureAFKRewardUIDialog.Instance);
+            AdventureManager.Instance.Is_Auto_Showed = true;
+        }
     }
 }

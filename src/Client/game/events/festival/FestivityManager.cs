@@ -134,8 +134,11 @@ public sealed class FestivityManager : GameSingleton<FestivityManager>, IGameSin
     void PullAt(string timer, int time, Action? callback) => GameService.InsistAt(timer, time, () => PullData(callback));
 }
 
-public sealed class FestivityNode : PopupBase
+namespace Corvel
 {
-    public override void Check() => Check(FestivityManager.Instance.CanShow());
-    public override void OnPop() => FestivityManager.Instance.OpenAdDialog();
+    public sealed class FestivityNode : PopupBase
+    {
+        public override void Check() => Check(FestivityManager.Instance.CanShow());
+        public override void OnPop() => FestivityManager.Instance.OpenAdDialog();
+    }
 }

@@ -27,7 +27,8 @@ public sealed class FestivityGiftManager : GameSingleton<FestivityGiftManager>, 
 
     public void PulData(int sub_festivity_id, Action? action) => _gifts[sub_festivity_id].Pull(action);
 
-    public void BuyFreeFestivityGift(int sub_festivity_id, int gift_id) => _gifts[sub_festivity_id].Ask(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, new() { ["gift_id"] = gift_id });
+    public void BuyFreeFestivityGift(int sub_festivity_id, int gift_id, Action? action = null) =>
+        _gifts[sub_festivity_id].Ask(ServerApi.SERVER_API_BUY_FESTIVITY_FREE_GIFT, new() { ["gift_id"] = gift_id }, action);
 
     public void OpenDialog(int sub_festivity_id) =>
         PulData(sub_festivity_id, () => PopUpManager.Instance.LeadTo(FestivityGiftUIDialog.Instance, new FestivityParam(sub_festivity_id)));

@@ -43,7 +43,7 @@ public sealed class HoardManager : GameSingleton<HoardManager>, IGameSingleton, 
         _hoards[sub_festivity_id].Pull(action);
     }
 
-    public void GetReward(int sub_festivity_id) => _hoards[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_HOARD_REWARD);
+    public void GetReward(int sub_festivity_id, Action? action = null) => _hoards[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_HOARD_REWARD, then: action);
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {

@@ -54,7 +54,7 @@ public sealed class SevenDayTaskManager : GameSingleton<SevenDayTaskManager>, IG
             action?.Invoke();
         });
 
-    public void GetFinalReward() => Trail.Ask(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD);
+    public void GetFinalReward(Action? action = null) => Trail.Ask(ServerApi.SERVER_API_SEVEN_DAY_TASK_GET_FINAL_REWARD, then: action);
 
     public void UnpackData(MsgSevenDayTask msg) => Trail.Take(msg);
 

@@ -30,7 +30,8 @@ public sealed class NewActivityChallengeManager : GameSingleton<NewActivityChall
 
     public void PullData(int sub_festivity_id, Action? action) => _challenges[sub_festivity_id].Pull(action);
 
-    public void GetReward(int sub_festivity_id, int task_id) => _challenges[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_REWARD, new() { ["task_id"] = task_id });
+    public void GetReward(int sub_festivity_id, int task_id, Action? action = null) =>
+        _challenges[sub_festivity_id].Ask(ServerApi.SERVER_API_GET_NEW_ACTIVITY_CHALLENGE_REWARD, new() { ["task_id"] = task_id }, action);
 
     public void OpenDialog(int sub_festivity_id, FestivityParentType parent_type) => PullData(sub_festivity_id, () =>
     {

@@ -53,7 +53,7 @@ public sealed class WeeklyRewardUITpl : WeeklyRewardUITplGen, ICell<int>
 
     void Claim(bool is_upgrade)
     {
-        if (_can_get) WeeklyTaskManager.Instance.GetActivationReward(_reward_id, is_upgrade);
+        if (_can_get) WeeklyTaskManager.Instance.GetActivationReward(_reward_id, is_upgrade, () => ClientEventManager.Instance.Update(ClientEventDef.WEEKLY_TASK_GET_ACTIVATION_REWARD));
         else Prompt.AutoAlert(Lang.Get("WEEKLY_TASK_NOT_REACHED"));
     }
 }

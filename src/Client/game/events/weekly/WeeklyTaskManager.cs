@@ -53,14 +53,15 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
 
     public void PullData(Action? action) => Record.Pull(action);
 
-    public void GetCompleteActivation(int task_id) => Record.Ask(ServerApi.SERVER_API_WEEKLY_TASK_GET_COMPLETE_ACTIVATION, new() { ["task_id"] = task_id }, () =>
+    public void GetCompleteActivation(int task_id, Action? action = null) => Record.Ask(ServerApi.SERVER_API_WEEKLY_TASK_GET_COMPLETE_ACTIVATION, new() { ["task_id"] = task_id }, () =>
     {
+        action?.Invoke();
         if (WeeklyTaskConfig.Get(task_id) is { } row) CommonAwardItemUIDialog.Instance?.ShowOneReward(new ThingWeeklyTaskActivation(row.week_type, row.activation));
     });
 
-    public void GetActivationReward(int id, bool is_upgrade)
+    public void GetActivationReward(int id, bool is_upgrade, Action? action = null)
     {
-        if (!is_upgrade || _upgrade_unlock) Record.Ask(ServerApi.SERVER_API_WEEKLY_TASK_GET_ACTIVATION_REWARD, new() { ["id"] = id, ["is_upgrade"] = is_upgrade });
+        if (!is_upgrade || _upgrade_unlock) Record.Ask(ServerApi.SERVER_API_WEEKLY_TASK_GET_ACTIVATION_REWARD, new() { ["id"] = id, ["is_upgrade"] = is_upgrade }, action);
     }
 
     public void UnpackWeeklyTaskInfoMsg(MsgUserWeeklyTask msg) => Record.Take(msg);
@@ -115,7 +116,7 @@ public sealed class WeeklyTaskManager : GameSingleton<WeeklyTaskManager>, IGameS
 
     public void OnBuySucc(MsgBuyResult result)
     {
-        PullData(null);
+        PullData(() => ClientEventManager.Instance.Update(ClientEventDef.WEEKLY_TASK_UPGRADE_UNLOCK));
         _guard.End();
     }
 

@@ -23,7 +23,7 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
     public void RefreshNeighborList(Action<FarmCenterNeighborList>? succ_callback, Action? fail_callback) => GameService.PostOnce<MsgFarmCenterNeighborList>(
         ServerApi.SERVER_API_FARM_REFRESH_NEIGHBOR_LIST, null, reply => succ_callback?.Invoke(new(reply)), OnFailure.Quietly(fail_callback));
 
-    public void VisitNeighbor(string target_uid, string name) => FetchNeighborData(target_uid, () =>
+    public void VisitNeighbor(string target_uid, string name = "") => FetchNeighborData(target_uid, () =>
     {
         Visit_Neighbor.Name = name;
         ClientEventManager.Instance.Update(ClientEventDef.FARM_VISIT_NEIGHBOR);

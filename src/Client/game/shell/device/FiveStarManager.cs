@@ -31,8 +31,11 @@ public sealed class FiveStarManager : Vantrel.GameSingleton<FiveStarManager>, Va
     public void Clear() => Showed = true;
 }
 
-public sealed class FiveStarNode : PopupBase
+namespace Corvel
 {
-    public override void Check() => Check(FiveStarManager.Instance.CanShow());
-    public override void OnPop() => FiveStarManager.Instance.ShowUI();
+    public sealed class FiveStarNode : PopupBase
+    {
+        public override void Check() => Check(FiveStarManager.Instance.CanShow());
+        public override void OnPop() => FiveStarManager.Instance.ShowUI();
+    }
 }

@@ -237,8 +237,11 @@ public static class GuideCheckManager
     public static bool CheckStartGuide() => Array.Exists(GuideLessons.All, x => GuideManager.Instance.ShowInLobby(x.Type));
 }
 
-public sealed class StartGuideNode : PopupBase
+namespace Corvel
 {
-    public override void Check() => Check(GuideCheckManager.CheckStartGuide());
-    public override void OnPop() => GuideUtils.Raise(GuideEvent.EnterGame);
+    public sealed class StartGuideNode : PopupBase
+    {
+        public override void Check() => Check(GuideCheckManager.CheckStartGuide());
+        public override void OnPop() => GuideUtils.Raise(GuideEvent.EnterGame);
+    }
 }

@@ -163,8 +163,11 @@ public sealed partial class FuncUnlockManager : Vantrel.GameSingleton<FuncUnlock
     static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
 
-public sealed class FuncUnlockNode : PopupBase
+namespace Corvel
 {
-    public override void Check() => Check(true);
-    public override void OnPop() => FuncUnlockManager.Instance.ShowFuncIfHasNoShowed();
+    public sealed class FuncUnlockNode : PopupBase
+    {
+        public override void Check() => Check(true);
+        public override void OnPop() => FuncUnlockManager.Instance.ShowFuncIfHasNoShowed();
+    }
 }

@@ -15,7 +15,7 @@ public sealed class CardCommonManager : GameSingleton<CardCommonManager>, IGameS
 
     public void PullCardData(UserCardType card_type, Action? success_callback) => GetOrCreateCard(card_type).Record.Pull(success_callback);
 
-    public void GetdailyReward(UserCardType card_type) => GetOrCreateCard(card_type).Record.Ask(ServerApi.SERVER_API_COMMON_CARD_GET_DAILY_REWARD);
+    public void GetdailyReward(UserCardType card_type, Action? action = null) => GetOrCreateCard(card_type).Record.Ask(ServerApi.SERVER_API_COMMON_CARD_GET_DAILY_REWARD, then: action);
 
     public void Unpack(MsgUserCardCommon? msg)
     {

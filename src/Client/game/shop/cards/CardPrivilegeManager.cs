@@ -51,6 +51,7 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
     public void GetEverydayReward(bool is_month) => Record.Ask(ServerApi.SERVER_API_CARD_PRIVILEGE_GET_EVERYDAY_REWARD_V104, new() { ["is_month"] = is_month ? 1 : 0 }, () =>
     {
         if (RowOf(is_month) is { } row) PopUpManager.Instance.AddPopUp(CommonAwardItemUIDialog.Instance, row.Everyday_Rewards);
+        ClientEventManager.Instance.Update(ClientEventDef.CARD_PRIVILEGE_GET_REWARD, is_month);
     }, is_month ? ReasonId.CARD_PRIVILEGE_MONTH_EVERYDAY_REWARD : ReasonId.CARD_PRIVILEGE_YEAR_EVERYDAY_REWARD);
 
     public void SyncData(List<MsgUserCardPrivilegeInfoV104> msg_list)
@@ -74,7 +75,11 @@ public sealed class CardPrivilegeManager : GameSingleton<CardPrivilegeManager>, 
     public void OnBuySucc(MsgBuyResult result)
     {
         _guard.End();
-        if (int.TryParse(result.param, out var type)) PullData(() => PopUpManager.Instance.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, type));
+        if (int.TryParse(result.param, out var type)) PullData(() =>
+        {
+            PopUpManager.Instance.AddPopUp(CardPrivilegeUnlockUIDialog.Instance, type);
+            ClientEventManager.Instance.Update(ClientEventDef.CARD_PRIVILEGE_CHARGE, type == (int)CardPrivilegeType.MONTH_CARD);
+        });
     }
 
     public void Clear()

@@ -122,16 +122,19 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
     }
 }
 
-public sealed class CustomGiftNode : PopupBase
+namespace Corvel
 {
-    public override void Check() => Check(CustomGiftManager.Instance.Trigger_id > 0 && CustomGiftManager.Instance.IsShow());
-
-    public override void OnPop()
+    public sealed class CustomGiftNode : PopupBase
     {
-        PopUpManager.Instance.AddPopUp(CustomGiftUIDialog.Instance);
-        CustomGiftManager.Instance.ResetTriggerId();
-    }
+        public override void Check() => Check(CustomGiftManager.Instance.Trigger_id > 0 && CustomGiftManager.Instance.IsShow());
 
-    /// <summary>Greets the player on any page.</summary>
-    public override bool CanPop() => ScreenGate.Instance.IsFree;
+        public override void OnPop()
+        {
+            PopUpManager.Instance.AddPopUp(CustomGiftUIDialog.Instance);
+            CustomGiftManager.Instance.ResetTriggerId();
+        }
+
+        /// <summary>Greets the player on any page.</summary>
+        public override bool CanPop() => ScreenGate.Instance.IsFree;
+    }
 }
