@@ -11,6 +11,7 @@ using Sprigchest;
 
 const string Title = "Sprigchest";
 
+OwnConsole.LetGo();
 if (Options.Read(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Usage);
