@@ -32,7 +32,8 @@ public partial class UseTests
     [GeneratedRegex(@"^(?:public |internal |sealed |abstract |static |partial |readonly |ref )*(?:class|record struct|record|struct|interface|enum|delegate \w+) (\w+)", RegexOptions.Multiline)]
     private static partial Regex Declaration();
 
-    static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(Root(), folder), pattern, SearchOption.AllDirectories).Where(x => !x.Contains("/obj/"));
+    static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(Root(), folder), pattern, SearchOption.AllDirectories)
+        .Select(x => x.Replace('\\', '/')).Where(x => !x.Contains("/obj/"));
 
     /// <summary>They may know the player and the shell around all pages.</summary>
     [Fact]
