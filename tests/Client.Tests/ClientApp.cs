@@ -18,6 +18,9 @@ public sealed class ClientApp : IDisposable
 {
     public const string KEYS = """{"sKey": "0123456789abcdef0123456789abcdef", "sIv": "AAECAwQFBgcICQoLDA0ODw=="}""";
 
+    /// <summary>The game's own, so that texts measure the same on every system.</summary>
+    public static readonly byte[] FONT = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts/OpenSans_SemiCondensed-ExtraBold.ttf"));
+
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("sprigchest-client-");
     readonly HeadlessApp _app;
 

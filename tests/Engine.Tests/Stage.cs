@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using Engine.Headless;
@@ -10,6 +11,9 @@ namespace Engine.Tests;
 /// <summary>Short ways to put things before a camera and to look at what was drawn.</summary>
 static class Stage
 {
+    /// <summary>The game's own, so that texts measure the same on every system.</summary>
+    internal static readonly byte[] File800 = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts/OpenSans_SemiCondensed-ExtraBold.ttf"));
+
     internal static Texture Paper(int width = 64, int height = 64) => new(width, height, new byte[width * height * 4]);
 
     internal static Sprite Piece(Texture of, int size = 32, Vector4 border = default, Vector2? pivot = null) =>
@@ -39,7 +43,9 @@ static class Stage
         place.AnchorLow = place.AnchorHigh = place.Pivot = Vector2.Zero;
         place.AnchoredPosition = new Vector2(x, y);
         place.ExtraSize = new Vector2(width, height);
-        return made.Add<T>();
+        var part = made.Add<T>();
+        if (part is TextGraphic text) text.Font = new Font("extrabold", File800);
+        return part;
     }
 
     internal static string Names(this HeadlessApp app) => string.Join(", ", app.Drawn.Select(x => x.Name));

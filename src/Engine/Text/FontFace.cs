@@ -29,7 +29,8 @@ sealed class FontFace
         var metrics = font.Metrics;
         (Ascent, Descent) = (-metrics.Ascent / font.Size, metrics.Descent / font.Size);
         if (!(Ascent + Descent > 0)) (Ascent, Descent) = (0.95f, 0.25f);
-        foreach (var tag in typeface.GetTableTags())
+        if (!typeface.TryGetTableTags(out var tags)) return; // the empty typeface
+        foreach (var tag in tags)
             HasColors |= tag is 0x43424454 or 0x73626978 or 0x434F4C52 or 0x53564720; // CBDT, sbix, COLR, SVG
     }
 
@@ -125,9 +126,9 @@ sealed class FontFace
     Shaper OpenShaper()
     {
         using var stream = Typeface.OpenStream(out var index);
-        var length = stream.Length;
+        var length = stream?.Length ?? 0; // the empty typeface has none
         var memory = Marshal.AllocHGlobal(length);
-        stream.Read(memory, length);
+        stream?.Read(memory, length);
         using var blob = new Blob(memory, length, MemoryMode.ReadOnly, () => Marshal.FreeHGlobal(memory));
         using var face = new Face(blob, index) { UnitsPerEm = (int)Unit };
         var opened = new Shaper(face);

@@ -1,20 +1,18 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Engine.Headless;
 using Engine.Platform;
+using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests.Text;
 
 public sealed class TextTests : IDisposable
 {
-    static readonly byte[] File800 = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts/OpenSans_SemiCondensed-ExtraBold.ttf"));
-
     readonly HeadlessApp app = new();
-    readonly Font font = new("extrabold", File800);
+    readonly Font font = new("extrabold", Stage.File800);
 
     public void Dispose() => app.Dispose();
 
@@ -159,6 +157,16 @@ public sealed class TextTests : IDisposable
         Assert.Empty(lines);
     }
 
+    /// <summary>As on a system without fonts, and in place of a font file that is damaged.</summary>
+    [Fact]
+    public void AFontWithoutLettersHasNoWidthAndFailsNowhere()
+    {
+        var face = FontFace.From(SKTypeface.Empty)!;
+        Assert.False(face.Find('a', out _, out _) || face.HasColors);
+        Assert.Equal(0, face.Kern('a', 'b'));
+        Assert.All(face.Shape("שלום").Places, x => Assert.Equal(0, x.XAdvance));
+    }
+
     [Fact]
     public void HebrewRunsFromTheRight()
     {
@@ -203,7 +211,7 @@ public sealed class TextTests : IDisposable
     public void FontsAndLooksAreReadFromTheirFiles()
     {
         var look = TextLook.FromJson("""{ "outline": { "color": "#3A2044" }, "shadow": { "color": "#000", "offset": [0, -0.08] } }""");
-        var read = Font.FromJson("""{ "file": "fonts/a.ttf", "look": "title" }""", x => x == "title" ? look : x == "fonts/a.ttf" ? Font.FromFile(File800) : null);
+        var read = Font.FromJson("""{ "file": "fonts/a.ttf", "look": "title" }""", x => x == "title" ? look : x == "fonts/a.ttf" ? Font.FromFile(Stage.File800) : null);
         Assert.Same(look, read!.Look);
         Assert.Equal((0.2f, -0.08f), (look.Shadow!.Value.Width, look.Shadow.Value.MoveY));
         Assert.Null(Font.FromFile([1, 2, 3]));

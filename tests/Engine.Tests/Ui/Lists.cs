@@ -362,7 +362,7 @@ public sealed class ListTests : IDisposable
             var made = Stage.Put<Cell>(home.Transform, "cell", 0, 0, 400, 100);
             made.Owner = this;
             if (!Wraps) return made.GameObject;
-            made.GameObject.Add<Label>();
+            made.GameObject.Add<Label>().Font = new Font("extrabold", Stage.File800);
             made.GameObject.Add<SizeFitter>().FitsHeight = true;
             return made.GameObject;
         }

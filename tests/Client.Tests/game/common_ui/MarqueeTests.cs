@@ -15,16 +15,17 @@ public sealed class MarqueeTests : IDisposable
 
     public MarqueeTests()
     {
+        var letters = new Font("extrabold", ClientApp.FONT);
         var root = new GameObject("Marquee", GameObject.Find("GUIRoot/SceneRoot/SceneCanvas")!.Transform, ui: true) { Active = false };
         foreach (var (area, mover, still, move) in new[] { ("Root_mask", "Root_horizontal", "Text_msg", "Text_msg_move"), ("Root_mask_mesh", "Root_horizontal_mesh", "Text_mesh", "Text_mesh_move") })
         {
             var mask = Part(area, root.Transform);
             mask.Width = WIDTH;
-            Part(still, mask).GameObject.Add<Label>();
+            Part(still, mask).GameObject.Add<Label>().Font = letters;
             var row = Part(mover, mask).GameObject.Add<HorizontalLayout>();
             row.SetsWidth = true;
             row.GameObject.Add<SizeFitter>().FitsWidth = true;
-            Part(move, row.Transform).GameObject.Add<Label>();
+            Part(move, row.Transform).GameObject.Add<Label>().Font = letters;
         }
         _marquee = root.Add<MarqueeController>();
         (_marquee.Move_Speed, _marquee.Roll_Duration) = (80, 1);

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Corvel;
 using Engine;
 using ServerCommon;
@@ -11,7 +10,7 @@ public sealed class LanguageFontTests
 {
     const string FONTS = "Assets/Res/BundleRes/Fonts/", CONFIG = "Assets/Res/BundleRes/SerializeConfig/MultiLang/MultiLanguageFontConfig.asset";
 
-    static readonly string Letters = ClientApp.BYTES + Convert.ToBase64String(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts/OpenSans_SemiCondensed-ExtraBold.ttf")));
+    static readonly string Letters = ClientApp.BYTES + Convert.ToBase64String(ClientApp.FONT);
 
     /// <summary>Korean players get other letters, and rich labels another look with them; everybody else sees what the layout says.</summary>
     [Theory]
