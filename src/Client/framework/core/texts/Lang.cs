@@ -55,14 +55,14 @@ public static partial class Lang
     {
         if (_lang_map is not null) return;
         var name = getCsvName();
-        var table = CSVService.getInstance().FetchRows(name);
-        if (table.getRowCount() == 0 && name != ENGLISH)
+        var (pack, path) = AssetPlace.Of(PathUtils.GetCsvPath(name));
+        if (name != ENGLISH && AssetManager.Instance?.LoadAB(pack)?.Load(path) is null)
         {
-            Log.Write(LogKind.Error, $"There are no texts in {name}; English serves for this run.");
-            _language_type = LanguageType.EN;
+            // Nobody has written them yet. English serves for this run alone, so that they show as soon as they come.
+            (_language_type, name) = (LanguageType.EN, ENGLISH);
             DirtyWordHelper.ChangeCurrentLanguage();
-            table = CSVService.getInstance().FetchRows(ENGLISH);
         }
+        var table = CSVService.getInstance().FetchRows(name);
         _lang_map = new Dictionary<string, string>(table.getRowCount());
         for (var i = 0; i < table.getRowCount(); i++)
         {

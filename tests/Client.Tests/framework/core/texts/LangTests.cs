@@ -82,6 +82,7 @@ public sealed class LangTests
         using var app = new ClientApp(device, assets: [English]);
         Assert.Equal(language, Lang.getLangType());
         Assert.Equal("Hello", Lang.Get("HELLO")); // no other table is shipped
+        Assert.Empty(app.Said); // which is no fault
         Assert.False(File.Exists(app.DataFolder + "/saved.json"));
     }
 
