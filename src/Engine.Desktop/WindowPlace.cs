@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using SDL;
@@ -17,7 +18,7 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Max
     {
         try
         {
-            return File.ReadAllText(file).Split(' ').Select(int.Parse).ToArray() is [var x, var y, > 0 and var width, > 0 and var height, var maximized]
+            return File.ReadAllText(file).Split(' ').Select(x => int.Parse(x, CultureInfo.InvariantCulture)).ToArray() is [var x, var y, > 0 and var width, > 0 and var height, var maximized]
                 ? new(x, y, width, height, maximized == 1) : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or OverflowException)

@@ -14,7 +14,7 @@ sealed record Options(string Data, string? Server, string? Shot, double Grown = 
     /// <summary>Null when it cannot be understood.</summary>
     public static Options? Read(string[] args)
     {
-        var options = new Options(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "sprigchest"), null, null);
+        var options = new Options(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "sprigchest"), null, null);
         if (args.Length % 2 != 0) return null;
         for (var i = 0; i < args.Length; i += 2)
         {

@@ -41,7 +41,7 @@ public sealed class RealProgram : IDisposable
         File.Delete(settings);
         using var second = Start();
         await Address(second);
-        using (var kill = Process.Start("kill", ["-TERM", $"{second.Id}"])) End(kill);
+        using (var kill = Process.Start("sh", ["-c", $"kill -TERM {second.Id}"])) End(kill);
         End(second);
         Assert.Equal((0, true), (second.ExitCode, File.Exists(settings)));
     }

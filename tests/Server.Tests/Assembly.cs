@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Threading;
 
@@ -6,6 +7,13 @@ using System.Threading;
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Server.Tests;
+
+/// <summary>The game's own, whatever the system's is: some write another minus.</summary>
+static class Culture
+{
+    [ModuleInitializer]
+    internal static void Take() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+}
 
 /// <summary>This program is also the server that a test kills: with this variable it serves the folder until its end.</summary>
 static class Child
