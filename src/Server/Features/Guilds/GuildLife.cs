@@ -58,7 +58,7 @@ static class GuildLife
     {
         var waiting = guild.Applications.FindAll(x => x.Applicant.IsTownsfolk).Count;
         var folk = guild.Member_Count - guild.Real_Members.Count + waiting;
-        if (guild.Leader is not { IsTownsfolk: false } || folk >= MOST_FOLK || guild.Free_Places - waiting <= KEPT_PLACES) return false;
+        if (guild.Leader is not { IsTownsfolk: false } || folk >= MOST_FOLK && !guild.Is_Recommended || guild.Free_Places - waiting <= KEPT_PLACES) return false;
         var free = People.Around(host).FindAll(x => x.IsTownsfolk && x.Has(FunctionType.GUILD) && x.Last_Seen > Clock.Now - Clock.DAY
             && Guild.Of(x) == null && Guild.ApplicationsOf(x).Count == 0 && Joining.Obstacle(x, guild) == null);
         if (free.Count == 0) return false;

@@ -292,4 +292,19 @@ public sealed class GuildTests
         Task<MsgTranslateTextResult> Translate(string text, LanguageType into) =>
             me.Ask<MsgTranslateTextResult>(SERVER_API_CHAT_TRANSLATE_MESSAGE, ("message", text), ("targetLangType", (int)into));
     }
+
+    [Fact]
+    public async Task An_advertised_guild_grows_beyond_eight_townsfolk_and_keeps_five_places_free()
+    {
+        await using var town = await Town.Open();
+        var me = await Newcomer(town);
+        using var channel = await Channel.Open(town, me);
+        await Found(me);
+        await me.Act(x => People.Around(x).Where(y => y.IsTownsfolk && Guild.Of(y) == null).Take(11).ToList().ForEach(y => Guild.Of(x)!.Seat(y, GuildRole.MEMBER)));
+        await Pass(town, 600, channel);
+        Assert.Equal(12, (await Members(me)).Count);
+        await me.Do(SERVER_API_GUILD_BUY_SPREAD);
+        await Pass(town, 1200, channel);
+        Assert.Equal(15, (await Members(me)).Count);
+    }
 }
