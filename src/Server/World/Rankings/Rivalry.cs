@@ -7,7 +7,7 @@ using Vantrel;
 
 namespace Server;
 
-/// <summary>The day's tries in the arena or on the hero board. Those that were bought are kept over midnight.</summary>
+/// <summary>The day's tries in the arena or on the hero board. Midnight fills them up to ten, bought or not.</summary>
 public sealed class Chances
 {
     const int FREE = GameConst.HEROBOARD_DAY_FREE_CHANCE, FOR_SALE = GameConst.HEROBOARD_DAY_BUY_CHANCE_LIMIT;

@@ -134,7 +134,7 @@ public sealed class Rivalries : Adventuring
 
         Tap(arena, RowOf(30) + "/Button_log");
         var log = Game.WaitFor<ArenaRankLogUIDialog>();
-        Assert.EndsWith("beat you. You are now in place 30.", Game.TextOf(log, "Text_lose"));
+        Assert.EndsWith("beat you. You now hold place 30.", Game.TextOf(log, "Text_lose"));
         Tap(log, "Button_close");
         Tap(arena, RowOf(29) + "/Btn_head");
         Game.WaitFor<CheckUserInfoUIDialog>();

@@ -186,7 +186,7 @@ public sealed class GiftPacks : Adventuring
         AutoPopUpCheckManager.Instance.Check();
         var offers = Game.WaitFor<CustomGiftUIDialog>();
         Rest(1);
-        Assert.Equal(("Birthday Parcel", 2), (Game.TextOf(offers, "Text_name"), Find(offers, "Panel_indicator").ChildCount));
+        Assert.Equal(("Milestone Pack", 2), (Game.TextOf(offers, "Text_name"), Find(offers, "Panel_indicator").ChildCount));
         Tap(offers, "Button_prev");
         Assert.StartsWith("23:", Game.TextOf(offers, "time_buy"));
 
