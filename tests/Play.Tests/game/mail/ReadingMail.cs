@@ -78,6 +78,8 @@ public sealed class ReadingMail : IDisposable
         _game.Screen.Run(0.5f);
         Assert.Equal((true, place), (mailbox.c_panel_empty.GameObject.Active, mailbox.c_button_delete.RectTransform.AnchoredPosition));
         Tap(mailbox, "button_close");
+        Send("1#2#1");
+        Assert.True(Lit("MainMenu_mail"));
 
         var bag = Open<BagUIDialog>(Page, "MainMenu_bag");
         Tap(Open<BagItemUseUIDialog>(bag, "Button_bg"), "Button_use");
