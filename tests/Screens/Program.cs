@@ -48,6 +48,7 @@ if (words.Contains("play"))
 }
 if (words.Remove("tour"))
 {
+    if (!Knows(Tour.Stops.Select(x => x.Feature))) return;
     foreach (var stops in Tour.Stops.Where(x => words.Count == 0 || words.Contains(x.Feature)).GroupBy(x => x.Age))
     {
         using var fresh = new TempFolder();
@@ -63,7 +64,9 @@ if (words.Remove("clips"))
     File.WriteAllBytes(Path.Combine(into, "clips.png"), studio.Photograph(FilmStrips.Arrange(words)));
     return;
 }
-var screens = studio.Samples(words);
+var screens = studio.Samples();
+if (!Knows(screens.Select(x => x.Path))) return;
+if (words.Count > 0) screens.RemoveAll(x => !words.Exists(word => IsIn(x.Path, word)));
 if (seen)
 {
     if (screens.Count == 1) studio.Try(screens[0].Json);
@@ -84,4 +87,15 @@ foreach (var (number, page) in ContactSheet.Pages(sheet).Index())
     var file = Path.Combine(into, $"_sheet-{number + 1}.png");
     File.WriteAllBytes(file, page);
     Console.WriteLine(file);
+}
+
+static bool IsIn(string name, string word) => name == word || name.StartsWith(word + "/", StringComparison.OrdinalIgnoreCase);
+
+// Whoever asks for something else is told what there is.
+bool Knows(IEnumerable<string> names)
+{
+    if (words.Find(word => !names.Any(x => IsIn(x, word))) is not { } unknown) return true;
+    Console.Error.WriteLine($"There is no {unknown}, but {string.Join(", ", names.Select(x => x.Split('/')[0]).Distinct())}");
+    Environment.ExitCode = 1;
+    return false;
 }

@@ -27,7 +27,8 @@ sealed class Studio : IDisposable
         platform = new DesktopPlatform(new DesktopOptions("Screens", Path.Combine(root, "artifacts/screens"), Path.Combine(root, "artifacts/packs"), "1.0.0", "screens") { Size = size, Unseen = !seen });
         App.Start(platform, typeof(UIBinder).Assembly);
         GameStart.NameLayers();
-        foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetPack.Open(pack);
+        GameStart.NameEndings();
+        foreach (var pack in Directory.GetFiles(Path.Combine(root, "artifacts/packs"), "*.ab")) AssetManager.Instance!.LoadAB(Path.GetFileName(pack)); // stays open behind a screen that lets go of it
         Corvel.Settings.Load(AppContext.BaseDirectory, platform.DataFolder, null);
         Lang.ChangeLangType(Enum.Parse<LanguageType>(language, ignoreCase: true));
         var table = CsvText.Read(File.ReadAllText(Path.Combine(root, $"assets/lang/cfg_lang_{language}.csv")));
@@ -46,11 +47,7 @@ sealed class Studio : IDisposable
         throw new DirectoryNotFoundException("Sprigchest.slnx");
     }
 
-    internal List<(string Path, string Json)> Samples(List<string> folders)
-    {
-        var packing = Packing.Of(root, typeof(UIBinder).Assembly.Location);
-        return [.. packing.Samples(Path.Combine(root, "tests/Screens/layouts")).Where(x => folders.Count == 0 || folders.Exists(f => x.Path == f || x.Path.StartsWith(f + "/", StringComparison.OrdinalIgnoreCase)))];
-    }
+    internal List<(string Path, string Json)> Samples() => [.. Packing.Of(root, typeof(UIBinder).Assembly.Location).Samples(Path.Combine(root, "tests/Screens/layouts"))];
 
     internal byte[] Photograph(string json) => Photograph(Show(json));
 
