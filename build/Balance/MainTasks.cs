@@ -25,7 +25,7 @@ static class MainTasks
 
     /// <summary>
     /// A line for each task that a feature brings. A free id, such as 103155 behind 103150, puts it between two others; a taken id
-    /// replaces that task. Hero levels 10, 12, 14 ... 24 are asked for by 102100, 102220, 104080, 105010, 106060, 107050, 108160, 110020.
+    /// replaces that task. Hero levels 10, 12, 14 ... 24 are asked for by 102100, 102220, 104080, 105010, 106060, 107050, 108160, 109210.
     /// </summary>
     static readonly Dictionary<int, Task> Placed = new()
     {
