@@ -6,7 +6,6 @@ using Vantrel;
 /// <summary>The chest grows faster for a video or for diamonds. Drawn once a showing.</summary>
 public sealed partial class ChestAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 {
-
     Price Price => field ??= Price.On(c_button_use_diamond, c_text_diamond_amount, too_dear: CommonColor.COLOR_NOT_ENOUGH);
 
     public override void OnShowDialog(object? param)

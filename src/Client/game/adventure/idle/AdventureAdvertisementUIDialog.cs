@@ -6,7 +6,6 @@ using Vantrel;
 /// <summary>The basket fills twice as fast for a video or for diamonds. Drawn once a showing.</summary>
 public sealed partial class AdventureAdvertisementUIDialog : CommonAdvertisementUIDialogGen
 {
-
     static AdventureManager Adventure => AdventureManager.Instance;
 
     Price Price => field ??= Price.On(c_button_use_diamond, c_text_diamond_amount, too_dear: CommonColor.COLOR_NOT_ENOUGH);

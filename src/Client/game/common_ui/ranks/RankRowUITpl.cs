@@ -17,7 +17,6 @@ public abstract record RankRow(string Uid, int Rank, string Name, int Level)
 /// <summary>A row of any ranking: medal or number, head, name and score.</summary>
 public sealed class RankRowUITpl : RankRowUITplGen, ICell<RankRow>
 {
-
     public void ScrollCellContent(RankRow row)
     {
         GameObject.Name = $"{nameof(RankRowUITpl)}_{row.Uid}";

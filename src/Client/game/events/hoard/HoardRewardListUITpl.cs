@@ -5,7 +5,6 @@ using UIBinderGenerator;
 /// <summary>One day of a hoard: its stone and its three prizes.</summary>
 public class HoardRewardListUITpl : HoardRewardListUITplGen
 {
-
     /// <param name="last">The path ends at this stone.</param>
     public void UpdateView(HoardConfig? config, MsgHoard? msg_hoard, bool last)
     {

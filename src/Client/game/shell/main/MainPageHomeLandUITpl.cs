@@ -6,7 +6,6 @@ using UIBinderGenerator;
 /// <summary>Home: the ways to the farm and to the water. Each feature binds its entrance when the page is shown.</summary>
 public sealed class MainPageHomeLandUITpl : MainPageHomeLandUITplGen, IUINavigationNode, IHideAvatarUI
 {
-
     public void Naviagation(UINavigationType nav_type)
     {
         if (nav_type is UINavigationType.Nav_Farm_Upgrade or UINavigationType.Nav_Farm_Collect or UINavigationType.Nav_Fram_Shop)

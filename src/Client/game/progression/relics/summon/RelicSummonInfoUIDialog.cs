@@ -3,7 +3,6 @@ using UIBinderGenerator;
 /// <summary>The gift for many summons, and the chances of the spring.</summary>
 public sealed partial class RelicSummonInfoUIDialog : RelicSummonInfoUIDialogGen
 {
-
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
