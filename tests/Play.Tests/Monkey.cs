@@ -40,7 +40,11 @@ sealed class Monkey : IDisposable
     readonly BadNet _net;
     readonly int _seed;
     Game _game = null!;
-    int _step;
+    int _step, _touches;
+    /// <summary>On top a frame ago.</summary>
+    Type? _top;
+    /// <summary>The last dialog that has closed there.</summary>
+    (Type? Dialog, int Touches, DateTimeOffset Time) _left;
 
     public Monkey(int seed)
     {
@@ -189,6 +193,7 @@ sealed class Monkey : IDisposable
             case < 91:
                 var (from, to) = (Pick() ?? Anywhere(), Anywhere());
                 Note($"drag from {from} to {to}");
+                _touches++;
                 screen.Press(from);
                 Run(FRAME);
                 for (var i = 1; i <= 5; i++)
@@ -196,6 +201,7 @@ sealed class Monkey : IDisposable
                     screen.Move(Vector2.Lerp(from, to, i / 5f));
                     Run(FRAME);
                 }
+                _touches++;
                 screen.Release();
                 break;
             case < 93:
@@ -228,6 +234,7 @@ sealed class Monkey : IDisposable
     void Escape()
     {
         Note("Escape");
+        _touches++;
         _game.Screen.Press(Key.Escape);
         Run(FRAME);
     }
@@ -236,6 +243,7 @@ sealed class Monkey : IDisposable
     {
         _game.Screen.Press(at);
         Run(FRAME);
+        _touches++;
         _game.Screen.Release();
         Run(FRAME);
     }
@@ -246,6 +254,7 @@ sealed class Monkey : IDisposable
         Note($"type {text}");
         _game.Screen.Type(text);
         Run(FRAME);
+        _touches++;
         if (_dice.Next(2) == 0) _game.Screen.Press(Key.Enter);
         Run(FRAME);
         UiTouch.Selected = null;
@@ -305,6 +314,7 @@ sealed class Monkey : IDisposable
     /// <summary>What happens to a player from outside.</summary>
     void Upset()
     {
+        _touches++;
         switch (_dice.Next(15))
         {
             case 0: Pass("midnight", 1); break;
@@ -473,8 +483,26 @@ sealed class Monkey : IDisposable
             _time.Advance(FRAME);
             _net.Pass(FRAME);
             _game.Screen.Step(FRAME, draws: false);
+            WatchDialogs();
         }
         _game.Screen.Step(0.0001f); // the next touch goes by what was drawn last
+        WatchDialogs();
+    }
+
+    void WatchDialogs()
+    {
+        if (_top is not null && !PopUpManager.Instance.IsShow(_top)) _left = (_top, _touches, _time.GetUtcNow());
+        _top = PopUpManager.Instance.TopDialog?.GetType();
+        ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, OnOpened); // a restart forgets it
+    }
+
+    /// <summary>What was closed stays closed, unless he touches something. While he is led, others touch.</summary>
+    void OnOpened(object? opened)
+    {
+        var dialog = opened!.GetType();
+        if (!_net.On || UiTouch.IsActing || opened is CommonAwardItemUIDialog) return; // one award may follow another
+        if (dialog == _top || dialog == _left.Dialog && _left.Touches == _touches && _time.GetUtcNow() - _left.Time < TimeSpan.FromSeconds(1))
+            Log.Write(LogKind.Error, $"{dialog.Name} opens again by itself");
     }
 
     void Note(string what)

@@ -68,12 +68,12 @@ public sealed class PopUpManager : Component
     /// <summary>False in an answer that finds the player elsewhere than where he asked.</summary>
     public bool Is_Awaited => GameService.Asked >= _went;
 
-    /// <summary>Opens what the player has asked to see, while he waits for it. What an older tap has opened meanwhile makes room.</summary>
+    /// <summary>Opens what the player has asked to see, while he waits for it. What an older tap has opened meanwhile makes room, unless it is the same.</summary>
     public bool LeadTo(UIDialog? dialog, object? param = null)
     {
         var asked = GameService.Asked;
         if (!Is_Awaited || asked < _led.Asked) return false;
-        if (_led.Asked < asked && asked < _led.Came && Top?.Dialog == _led.Dialog) RemovePopUp(Top);
+        if (_led.Asked < asked && asked < _led.Came && Top is { } top && top.Dialog == _led.Dialog && (top.Dialog != dialog || !Equals(top.Show_Param, param))) RemovePopUp(top);
         _led = (dialog, asked, Clock.Frame);
         AddPopUp(dialog, param);
         return true;

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Corvel;
@@ -30,7 +31,7 @@ public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         base.OnShowDialog(param);
         ListenWhileShown(ClientEventDef.UPDATE_USER_MONEY, _ => _UpdateMoneyView());
         ListenWhileShown(ClientEventDef.GODDESS_ACTIVE_GODDESS_POWER_SUCCESS, _ => _OnActiveGodpowerSuccess());
-        GoddessDialogs.WhenCountsMove(ListenWhileShown, () => Goddess.PullGoddessGodpowerTask(_UpdateView));
+        GoddessDialogs.WhenCountsMove(ListenWhileShown, () => Renew(_UpdateView));
         _UpdateView();
     }
 
@@ -80,13 +81,15 @@ public sealed partial class GoddessActiveUIDialog : GoddessActiveUIDialogGen
         ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.Goddess_Active, Transform, Vector3.Zero, Goddess.ArriveFullPower() ? CloseDialog : _PullDataRefreshView);
     }
 
-    void _PullDataRefreshView()
+    void _PullDataRefreshView() => Renew(() =>
     {
-        if (!IsShow()) return;
-        Goddess.PullGoddessGodpowerTask(() =>
-        {
-            if (GetNextStarTransform() is { } star) ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.Fx_UI_Star, star, Vector3.Zero, _UpdateView);
-            else _UpdateView();
-        });
+        if (GetNextStarTransform() is { } star) ParticleEffectManager.Instance.PlayEffect(ParticleEffectName.Fx_UI_Star, star, Vector3.Zero, _UpdateView);
+        else _UpdateView();
+    });
+
+    /// <summary>Not while it fades: the answer would open it again.</summary>
+    void Renew(Action draw)
+    {
+        if (PopUpManager.Instance.IsShow(GetType())) Goddess.PullGoddessGodpowerTask(draw);
     }
 }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -43,6 +44,19 @@ public sealed class Baskets : Adventuring
         Assert.Equal((1, nameof(CommonAwardItemUIDialog)), (Game.Dialogs.GetPopCount(), Top));
         Assert.Equal(shown, Counts(CommonAwardItemUIDialog.Instance!, "Panel_award"));
         Game.Until(() => Money(MoneyType.Box) == chests + 110);
+    }
+
+    [Fact]
+    public void Its_answer_opens_no_basket_that_is_just_being_closed()
+    {
+        Start(QUARTER_HOUR);
+        var (stage, slow) = (OpenStage(), new TaskCompletionSource());
+        Wire.Hold(LOOK, slow.Task);
+        Game.Screen.Tap(Find(stage, "Button_afk_reward").GameObject);
+        Game.WaitFor<AdventureAFKRewardUIDialog>().CloseDialog();
+        slow.SetResult();
+        Rest(1);
+        Assert.Equal(nameof(AdventureChallengeUIDialog), Top);
     }
 
     [Fact]

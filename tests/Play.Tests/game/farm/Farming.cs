@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Threading.Tasks;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -310,6 +311,22 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Tap(list, "Button_refresh");
         var view = Find(list, "ScrollView_main").Get<ScrollView>()!;
         Assert.Equal((NAME, "00:05:00", true), (TextAt(list, "EvilItem-0/Text_evil"), TextAt(list, "Text_refresh_time"), view.Content.Height > view.RectTransform.Height));
+    }
+
+    [Fact]
+    public void Who_has_closed_the_neighbours_list_before_the_answer_stays_on_his_farm()
+    {
+        Start(7);
+        Enter();
+        Tap(Farm, "Menu_visit/Button_icon");
+        var slow = new TaskCompletionSource();
+        Wire.Hold(ServerApi.SERVER_API_VISIT_OTHER_FARM, slow.Task);
+        Game.Screen.Tap(Find(Game.WaitFor<FarmNeighborVisitUIDialog>(), "NeighborItem-0/Button_visit").GameObject);
+        Game.Screen.Press(Key.Escape);
+        Game.Screen.Step();
+        slow.SetResult();
+        Rest(1);
+        Assert.Equal(nameof(FarmMainUIDialog), Top);
     }
 
     [Fact]

@@ -128,6 +128,16 @@ public sealed class Goddess : IDisposable
     }
 
     [Fact]
+    public void A_chest_that_opens_while_her_next_star_is_being_closed_does_not_open_it_again()
+    {
+        Open(57);
+        Tap<GoddessActiveUIDialog>(Hollow, "Button_ActivePower").CloseDialog();
+        ClientEventManager.Instance.Update(ClientEventDef.EQUIPMENT_GET_NEW);
+        _game.Screen.Run(1);
+        Assert.Equal(nameof(GoddessUIDialog), Game.Dialogs.GetTopPopDialogName());
+    }
+
+    [Fact]
     public void A_skill_is_worn_raised_as_far_as_her_rank_allows_and_taken_off()
     {
         Open(57, "1#20#1|1#21#100");

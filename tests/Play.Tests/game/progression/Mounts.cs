@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using Corvel;
 using Engine;
@@ -23,6 +24,17 @@ public sealed class Mounts() : Strengthening(PropertyAddSystem.Mount)
     }
 
     void WaitUntilTrainingEnds() => Game.Until(() => !Find(Window, "Button_Stop").GameObject.Active, limit: 120);
+
+    [Fact]
+    public void Tapped_twice_on_a_slow_server_it_opens_once()
+    {
+        Start(7);
+        List<object?> opened = [];
+        ClientEventManager.Instance.Attach(ClientEventDef.ADD_POP_UP_DIALOG, opened.Add);
+        TapTwice(Scene, "PageFunction_mount/Button_function", ServerApi.SERVER_API_MOUNT_BASE_INFO);
+        Rest(1);
+        Assert.Equal([Window], opened);
+    }
 
     [Fact]
     public void The_pony_trains_to_its_cap_and_the_goose_joins_the_stable()

@@ -52,6 +52,20 @@ public sealed class Lessons
     }
 
     [Fact]
+    public void One_that_a_cheer_holds_back_waits_for_whoever_leaves_the_page_meanwhile()
+    {
+        using var game = new Game().EnterFor(GuideType.Guide_BoxUpgrade);
+        ScreenGate.Instance.Hold(1);
+        GuideUtils.Raise(GuideEvent.TakeTask, 101130);
+        MainUIScene.Instance!.ShowPage(FunctionType.ADVENTURE);
+        game.Screen.Run(2);
+        Assert.False(Guide.IsGuiding);
+        MainUIScene.Instance.ShowPage(FunctionType.HERO);
+        game.Skip(1401);
+        game.AssertLessonOver();
+    }
+
+    [Fact]
     public void Of_two_that_wait_the_earlier_comes_first_and_the_other_after_it()
     {
         using var game = new Game().EnterFor(GuideType.Guide_Adventure, GuideType.Guide_BoxDelegate);

@@ -212,6 +212,14 @@ public sealed class GiftPacks : Adventuring
         Tap(offers, "Button_buy");
         Assert.Equal((Lang.Get("SpecialGiftNotExist"), null), (Game.Toast, Till.Instance.Sheet));
 
+        // one that comes while he reads the others does not greet him after them
+        CustomGiftManager.Instance.OnTrigger(new() { trigger_id = 4, config = new() { custom_gifts = [Ending(4, 60)] } });
+        Tap(offers, "Button_close");
+        Game.Celebrate();
+        Rest(1);
+        Assert.Equal("", Top);
+        Game.Dialogs.AddPopUp(offers);
+
         CustomGiftManager.Instance.OnTrigger(new() { config = new() { custom_gifts = [Ending(1, 3), Ending(2, 9), Ending(3, 0)] } });
         Time.Advance(5);
         Rest(5);

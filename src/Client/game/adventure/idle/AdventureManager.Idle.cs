@@ -36,7 +36,7 @@ public sealed partial class AdventureManager
     public void RefreshAfkReward() => GameService.ServerPost<MsgAfkReward>(ServerApi.SERVER_API_AFK_REWARD_REFRESH, null, msg =>
     {
         Unpack(msg);
-        if (UITemplate.Standing<AdventureAFKRewardUIDialog>()?.IsShow() == true) ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_REWARD_CHECK);
+        if (PopUpManager.Instance.IsShow(typeof(AdventureAFKRewardUIDialog))) ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_REWARD_CHECK);
         ClientEventManager.Instance.Update(ClientEventDef.ADVENTURE_AFK_BUTTON_REFRESH);
     });
 

@@ -25,6 +25,7 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
 
     public void VisitNeighbor(string target_uid, string name = "") => FetchNeighborData(target_uid, () =>
     {
+        if (!PopUpManager.Instance.Is_Awaited) return;
         Visit_Neighbor.Name = name;
         ClientEventManager.Instance.Update(ClientEventDef.FARM_VISIT_NEIGHBOR);
         PopUpManager.Instance.LeadTo(FarmMainNeigborUIDialog.Instance);

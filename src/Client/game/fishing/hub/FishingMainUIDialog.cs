@@ -18,6 +18,7 @@ public sealed partial class FishingMainUIDialog : FishingMainUIDialogGen
     readonly Dictionary<FishMenuType, FishMenuUITpl> _menu_map = [];
     FishOprUITpl _fishing_opr_ui_tpl = null!;
     CloudCurtain _clouds = null!;
+    Routine? _link;
     bool _showing_task_panel = true, _had_pull_card_data;
 
     static FishManager Fishing => FishManager.Instance;
@@ -52,7 +53,7 @@ public sealed partial class FishingMainUIDialog : FishingMainUIDialogGen
     }
 
     /// <summary>Opens what a link leads to when the clouds have parted, if the player is still here.</summary>
-    public void Naviagation(UINavigationType nav_type) => CoroutineRunner.Instance?.StartRoutine(FollowLink(nav_type));
+    public void Naviagation(UINavigationType nav_type) => _link = CoroutineRunner.Instance?.StartRoutine(FollowLink(nav_type));
 
     protected override void OnAwake()
     {
@@ -79,6 +80,7 @@ public sealed partial class FishingMainUIDialog : FishingMainUIDialogGen
     protected override void _OnClickButton_task_panel()
     {
         PlayClick();
+        _link?.Stop(); // he was quicker
         PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
     }
 

@@ -38,8 +38,8 @@ public class GuideCheckBase(GuideType guideType) : IDisposable
     /// <summary>In its turn. If he is elsewhere by then, the hero page takes the lesson up again.</summary>
     public void Start()
     {
-        if (UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) == true && GuideManager.Instance.CanStartGuide(guideType))
-            GuideManager.Instance.StartGuide(guideType, GuideEvent.EnterGame);
+        if (UITemplate.Standing<MainUIScene>()?.IsShowPage(FunctionType.HERO) != true) Bind(GuideEvent.EnterGame, []);
+        else if (GuideManager.Instance.CanStartGuide(guideType)) GuideManager.Instance.StartGuide(guideType, GuideEvent.EnterGame);
     }
 
     void CheckParam(object? data)

@@ -45,8 +45,8 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
     public void OnTrigger(MsgCustomGiftTrigger? message)
     {
         if (message is null) return;
-        Unpack(message.config);
         Trigger_id = message.trigger_id;
+        Unpack(message.config);
     }
 
     /// <summary>The till opens only for an offer that the server still makes.</summary>
@@ -92,8 +92,8 @@ public sealed class CustomGiftManager : GameSingleton<CustomGiftManager>, IGameS
     void OnLoginCheck(MsgCustomGiftTrigger reply)
     {
         _initialized = true;
-        Unpack(reply.config);
         if (reply.trigger_id > 0) Trigger_id = reply.trigger_id;
+        Unpack(reply.config);
     }
 
     void Unpack(MsgCustomGifts? offers)

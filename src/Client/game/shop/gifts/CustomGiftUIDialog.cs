@@ -57,6 +57,7 @@ public sealed partial class CustomGiftUIDialog : CustomGiftUIDialogGen
 
     void Draw(long gift_id)
     {
+        CustomGiftManager.Instance.ResetTriggerId(); // no offer that he sees here greets him later
         if (Offers.Count == 0)
         {
             CloseDialog();
