@@ -1,3 +1,5 @@
+using System;
+using System.Globalization;
 using Corvel;
 using Engine;
 using ProtobufLibrary;
@@ -14,9 +16,13 @@ public static class MsgUserMailExt
     {
         var text = Translated(mail.content);
         var pieces = mail.extra_param == "" ? [] : mail.extra_param.Split('#');
-        for (var i = 0; i < pieces.Length; i++) text = text.Replace($"{{{i}}}", Markup.Escape(pieces[i]));
+        for (var i = 0; i < pieces.Length; i++) text = text.Replace($"{{{i}}}", Markup.Escape(Shown(pieces[i])));
         return text;
     }
+
+    /// <summary>A day is sent as "2026-01-31" and reads as in the player's language.</summary>
+    static string Shown(string piece) =>
+        DateOnly.TryParseExact(piece, "O", out var day) ? day.ToString(Lang.Get("DATE_FORMAT"), CultureInfo.InvariantCulture) : piece;
 
     static string Translated(string text) => text.StartsWith('#') ? Lang.Get(text[1..]) : text;
 }
