@@ -361,6 +361,7 @@ sealed class Monkey : IDisposable
                 var link = links.GetAt(_dice.Next(links.Count)).Key;
                 Note($"link {link}");
                 UINavigationManager.Instance.Navigation(link, true);
+                _top = null; // it may lead back to where he is
                 break;
         }
     }
@@ -377,6 +378,7 @@ sealed class Monkey : IDisposable
         Run(_dice.Next(12));
         _net.On = false;
         _net.Release();
+        PopUpManager.Instance.RemoveAllPopUp(); // below a dialog no page turns
         scene.ShowPage(FunctionType.HERO);
         if (!Until(() => !chest.Is_Auto_Openning || !chest.Delegate_Candidate_Up_To_Standard || PopUpManager.Instance.IsAnyDialogDisplaying() || Inspection.Lesson is not null, 20))
             throw new InvalidOperationException($"The chest waits for ever: {UserEquipmentManager.Instance.GetNowDefaultCandidateEquipment()?.Quality}, {UserMoneyManager.Instance.GetMoney(MoneyType.Box)} left, {Sight()}");
@@ -500,7 +502,7 @@ sealed class Monkey : IDisposable
     void OnOpened(object? opened)
     {
         var dialog = opened!.GetType();
-        if (!_net.On || UiTouch.IsActing || opened is CommonAwardItemUIDialog) return; // one award may follow another
+        if (!_net.On || UiTouch.IsActing || opened is CommonAwardItemUIDialog or CommonFunctionOpenUIDialog) return; // one award or opening may follow another
         if (dialog == _top || dialog == _left.Dialog && _left.Touches == _touches && _time.GetUtcNow() - _left.Time < TimeSpan.FromSeconds(1))
             Log.Write(LogKind.Error, $"{dialog.Name} opens again by itself");
     }
