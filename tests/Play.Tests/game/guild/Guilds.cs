@@ -142,6 +142,28 @@ public sealed class Guilds : IDisposable
     }
 
     [Fact]
+    public void Who_applies_meanwhile_is_asked_for_once_and_moves_nothing_under_an_open_menu()
+    {
+        var folk = _game.OnServer(x => Guild.All(x).First(guild => guild != Guild.Of(x)).Members);
+        OnServer(x => Guild.Of(x)!.Appoint(x, GuildRole.CHAIRMAN));
+        OnServer(x => Guild.Of(x)!.TakeApplication(folk[0]));
+        GoIn();
+        var requests = Open<GuildRequestUIDialog>(Hall, "Btn_Manage", "Button_HandleApply");
+        _game.Tap(requests, "Button_Operate");
+        OnServer(x => Guild.Of(x)!.TakeApplication(folk[1]));
+        _game.Screen.Run(3);
+        Assert.Equal((true, 1), (requests.c_button_agreeapply.GameObject.ActiveInTree, _wire.Asked(SERVER_API_GUILD_GET_ALL_BE_REQUESTED_INFO)));
+
+        var answer = new TaskCompletionSource();
+        _wire.Hold(SERVER_API_GUILD_GET_ALL_BE_REQUESTED_INFO, answer.Task);
+        _game.Tap(requests, "Button_RefuseApply");
+        _game.Screen.Run(5);
+        Assert.Equal(2, _wire.Asked(SERVER_API_GUILD_GET_ALL_BE_REQUESTED_INFO));
+        answer.SetResult();
+        _game.Until(() => requests.c_scroll_request.Count == 1 && Mine.Guild_Be_Requested_List[0].Uid == folk[1].Uid);
+    }
+
+    [Fact]
     public void A_second_player_helps_and_the_chest_is_done_ten_minutes_sooner()
     {
         var (friend, guild) = (new Neighbour(() => _game), Mine.User_Guild!.Guild_Id);

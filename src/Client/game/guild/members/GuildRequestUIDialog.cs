@@ -6,13 +6,19 @@ public sealed partial class GuildRequestUIDialog : GuildRequestUIDialogGen
 {
     GuildRequestData? _current_select_request;
     SmallMenu _menu = null!;
+    /// <summary>How many more the server had counted than the list held when it was last renewed.</summary>
+    int _missing;
 
     public override void OnShowDialog(object? param)
     {
         base.OnShowDialog(param);
-        ListenWhileShown(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS, _ => UpdateView());
-        ListenWhileShown(ClientEventDef.USER_GUILD_REQUEST_COUNT_CHANGE, _ => Follow());
+        ListenWhileShown(ClientEventDef.USER_GUILD_HANDLE_APPLY_SUCCESS, _ =>
+        {
+            UpdateView();
+            Follow();
+        });
         ListenWhileShown(ClientEventDef.USER_GUILD_SELECT_REGUEST, OnSelectRequest);
+        TickWhileShown(Follow);
         UpdateView();
     }
 
@@ -47,18 +53,21 @@ public sealed partial class GuildRequestUIDialog : GuildRequestUIDialogGen
         GuildManager.Instance.HandleGuildApply(_current_select_request, agree);
     }
 
-    /// <summary>The server tells the count with each list, too.</summary>
-    static void Follow()
+    /// <summary>Nothing moves under an open menu, and while an answer is late nobody asks again.</summary>
+    void Follow()
     {
         var guild = GuildManager.Instance;
-        if (guild.Guild_Be_Requested_Count != guild.Guild_Be_Requested_List.Count) guild.RenewApplications();
+        var missing = guild.Guild_Be_Requested_Count - guild.Guild_Be_Requested_List.Count;
+        if (missing == _missing || _menu.GameObject.Active) return;
+        _missing = missing;
+        if (missing != 0) guild.RenewApplications();
     }
 
     void UpdateView()
     {
         GuildRequestData[] requests = [.. GuildManager.Instance.Guild_Be_Requested_List];
         (c_scroll_request.Source, c_scroll_request.Count, c_scroll_request.Records) = (GuildRequestListUITplPrefabSource.Instance, requests.Length, requests);
-        c_scroll_request.Refill();
+        c_scroll_request.Refresh();
         c_obj_empty_tips.GameObject.SetActiveIfNeeded(requests.Length == 0);
         _menu.Hide();
     }
