@@ -164,6 +164,16 @@ public sealed class Baskets : Adventuring
     }
 
     [Fact]
+    public void Who_has_won_no_stage_learns_what_fills_it_and_is_offered_no_booster()
+    {
+        Start();
+        var basket = AdventureAFKRewardUIDialog.Instance!;
+        Game.Dialogs.AddPopUp(basket);
+        Rest(1);
+        Assert.Equal((Lang.Get("ADVENTURE_AFK_NOT_VALID"), false), (Game.TextOf(basket, "text_not_valid"), Takes(basket, "Button_advertisement")));
+    }
+
+    [Fact]
     public void A_booster_whose_answer_was_lost_runs_all_the_same()
     {
         Start(QUARTER_HOUR);

@@ -91,7 +91,7 @@ public sealed partial class AdventureAFKRewardUIDialog : AdventureAFKRewardUIDia
     void DrawBooster()
     {
         var (left, seconds) = (MAX_ADVERTISEMENT_COUNT - Adventure.Today_Advertisement_Count, Adventure.Double_Time_End - TimeUtil.Now);
-        UIGray.SetUsable(c_button_advertisement, left > 0);
+        UIGray.SetUsable(c_button_advertisement, left > 0 && Adventure.Last_Pick_Afk_Reward_Time > 0);
         c_advertisement_time.GameObject.SetActiveIfNeeded(seconds >= 0);
         c_text_left_time.GameObject.SetActiveIfNeeded(seconds < 0);
         if (seconds >= 0) _double_afk_time.InitView(seconds, true, null);
