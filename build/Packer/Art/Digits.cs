@@ -20,13 +20,13 @@ static class Digits
         using var data = SKData.CreateCopy(file);
         using var typeface = SKTypeface.FromData(data);
         using var font = new SKFont(typeface, Size);
-        foreach (var sign in "0123456789+-KMB.,")
+        foreach (var sign in "0123456789+-")
         {
             var glyph = font.GetGlyph(sign);
             using var path = font.GetGlyphPath(glyph);
             var shape = path.ToSvgPathData();
             var width = font.GetGlyphWidths([glyph])[0] + Outline;
-            var name = sign switch { '+' => "plus", '-' => "minus", '.' => "point", ',' => "comma", _ => sign.ToString() };
+            var name = sign switch { '+' => "plus", '-' => "minus", _ => sign.ToString() };
             foreach (var (color, top, bottom) in Colors)
                 yield return new($"digit/{color}-{name}", Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"""
                     <svg xmlns="http://www.w3.org/2000/svg" width="{width:0.##}" height="{Height}" viewBox="0 0 {width:0.##} {Height}">

@@ -12,7 +12,7 @@ public enum CommonNumberColor { Yellow = 1, Green = 2, Red = 3 }
 /// <summary>A number of drawn digits that can roll to another one. The background fits the longer of both.</summary>
 public class CommonNumberUITpl : CommonNumberUITplGen
 {
-    const string DIGITS = "0123456789-KMB.,";
+    const string DIGITS = "0123456789-";
 
     readonly List<Image> _list_numbers = [];
 
