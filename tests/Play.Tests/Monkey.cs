@@ -360,8 +360,8 @@ sealed class Monkey : IDisposable
                 var links = GameUiNavigationConfig.Manager.ConfigMap;
                 var link = links.GetAt(_dice.Next(links.Count)).Key;
                 Note($"link {link}");
-                UINavigationManager.Instance.Navigation(link, true);
                 _top = null; // it may lead back to where he is
+                UINavigationManager.Instance.Navigation(link, true);
                 break;
         }
     }
