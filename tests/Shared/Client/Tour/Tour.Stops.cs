@@ -123,7 +123,7 @@ sealed partial class Tour
             ChargeAdditionHelpInfoUIDialog: ChargeAdditionUIDialog > button_help
             NewbieGiftUIDialog: MainMenu_welfare_parent > MainMenu_newbie_welfare
             EquipmentThingInfoUIDialog: NewbieGiftUIDialog > Node_reward_1/Button_bg
-            GiftOnlineUIDialog: Btn_GiftOnline
+            GiftOnlineUIDialog: sleep 180 > home > Btn_GiftOnline
             BattlePassUIDialog: MainMenu_welfare_parent > MainMenu_BattlePass
             CommonFundConfirmUIDialog: BattlePassUIDialog > button_silver
             CustomGiftUIDialog: give 2#0#950000 > run 3 > home > MainMenu_custom_gift

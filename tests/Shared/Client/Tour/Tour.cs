@@ -147,6 +147,7 @@ sealed partial class Tour(InputFrame hand, Action<float> run, Action<double> sle
                 break;
             case ["give", var things]: Gifts.Send(things); run(0.5f); break;
             case ["run", var seconds]: run(float.Parse(seconds)); break;
+            case ["sleep", var seconds]: sleep(double.Parse(seconds)); break;
             case ["until", var name]: Until(() => Sight.Find(name) is not null, name); break;
             case ["pay"]: Tap("TillSheet/Button_buy"); break;
             case ["home"]: GoHome(); break;
