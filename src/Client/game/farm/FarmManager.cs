@@ -87,7 +87,10 @@ public sealed partial class FarmManager : GameSingleton<FarmManager>, IGameSingl
         });
     }
 
-    public void BackHome() => ShowFarm(() => Raise(ClientEventDef.FARM_BACK_HOME));
+    public void BackHome() => ShowFarm(() =>
+    {
+        if (PopUpManager.Instance.Is_Awaited) Raise(ClientEventDef.FARM_BACK_HOME);
+    });
 
     public void OnGetFarmInfo(MsgUserFarmAllInfo msg)
     {

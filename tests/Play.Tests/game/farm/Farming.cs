@@ -330,6 +330,26 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
     }
 
     [Fact]
+    public void Who_asks_for_help_before_he_is_home_stays_with_his_neighbour()
+    {
+        Start(7);
+        Enter();
+        Tap(Farm, "Menu_visit/Button_icon");
+        Tap(Game.WaitFor<FarmNeighborVisitUIDialog>(), "NeighborItem-0/Button_visit");
+        Time.Advance(3600);
+        Rest(1);
+        var slow = new TaskCompletionSource();
+        Wire.Hold(PULL, slow.Task);
+        Game.Screen.Tap(Find(Game.WaitFor<FarmMainNeigborUIDialog>(), "Menu_home/Button_icon").GameObject);
+        Game.Screen.Tap(Find(Visited, "Button_help").GameObject);
+        slow.SetResult();
+        Rest(1);
+        Game.Screen.Press(Key.Escape);
+        Rest(1);
+        Assert.Equal(nameof(FarmMainNeigborUIDialog), Top);
+    }
+
+    [Fact]
     public void Home_leaves_the_neighbour_behind_and_an_open_farm_shows_who_comes_and_what_grows()
     {
         Settle();
