@@ -79,6 +79,23 @@ public class ClockTests
     }
 
     [Fact]
+    public async Task A_lead_of_ten_years_goes_on_beyond_the_last_that_a_machine_may_show()
+    {
+        await using var town = await Town.Open();
+        var lead = new DateTime(2037, 1, 31) - town.Clock.GetUtcNow().DateTime;
+        town.Clock.Set(lead.TotalSeconds);
+        var begin = await Now(await town.Enter());
+        town.Clock.Set(-lead.TotalSeconds);
+        for (var day = 0; day < 4; day++)
+        {
+            await town.Restart();
+            Assert.Equal(begin + day * DAY, await Now(await town.Enter()));
+            await town.Server.DisposeAsync();
+            town.Clock.Advance(DAY);
+        }
+    }
+
+    [Fact]
     public async Task A_journey_west_closes_no_game_server()
     {
         await using var town = await Town.Open();

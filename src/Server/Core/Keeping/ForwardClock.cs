@@ -24,7 +24,7 @@ sealed class ForwardClock
     public ForwardClock(TimeProvider machine, Database data)
     {
         _machine = machine;
-        data.Run("DELETE FROM settings WHERE name IN ('time', 'machine_time') AND value > ?1", LAST);
+        data.Run("DELETE FROM settings WHERE name IN ('time', 'machine_time') AND value > ?1", int.MaxValue); // a lead may pass the last year
         _time = data.Number("SELECT coalesce((SELECT value FROM settings WHERE name = 'time'), (SELECT max(last_seen) FROM characters WHERE last_seen <= ?1), ?2)", LAST, FIRST);
         _machine_time = data.Number("SELECT coalesce((SELECT value FROM settings WHERE name = 'machine_time'), ?1)", _time);
     }
