@@ -227,6 +227,14 @@ public sealed class Casting : IDisposable
         Assert.True(pond.FindDeep("Image_red_dot")!.GameObject.Active);
         _game.Tap(pond, "Button_icon");
         _game.WaitFor<FishingMainUIDialog>();
+
+        // he opens something else before the clouds have parted
+        UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
+        _game.Screen.Run(0.4f);
+        Game.Dialogs.AddPopUp(FishTaskUIDialog.Instance);
+        _game.Screen.Run(2);
+        Assert.Equal(nameof(FishTaskUIDialog), Game.Dialogs.GetTopPopDialogName());
+
         UINavigationManager.Instance.Navigation((int)UINavigationType.Nav_Fishing_Tank, true);
         _game.WaitFor<FishTankUIDialog>();
         Assert.Equal((true, FishSceneType.FishTank), (Hub.IsShow(), FishFieldManager.Standing!.Scene_Type));

@@ -55,6 +55,9 @@ public sealed partial class FishingMainUIDialog : FishingMainUIDialogGen
     /// <summary>Opens what a link leads to when the clouds have parted, if the player is still here.</summary>
     public void Naviagation(UINavigationType nav_type) => _link = CoroutineRunner.Instance?.StartRoutine(FollowLink(nav_type));
 
+    /// <summary>Whoever opens something himself is led no further.</summary>
+    protected override void _OnPause() => _link?.Stop();
+
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -80,7 +83,6 @@ public sealed partial class FishingMainUIDialog : FishingMainUIDialogGen
     protected override void _OnClickButton_task_panel()
     {
         PlayClick();
-        _link?.Stop(); // he was quicker
         PopUpManager.Instance.AddPopUp(FishTaskUIDialog.Instance);
     }
 
