@@ -293,11 +293,9 @@ sealed class Monkey : IDisposable
     /// <summary>Blind taps seldom find the places deep in the game, so now and then he is led to one.</summary>
     void Walk()
     {
-        if (UITemplate.Standing<MainUIScene>()?.IsShow() != true) return; // the game is still loading
+        if (!Settle()) return;
         var place = _places[(_seed * 41 + _step / WALK) % _places.Length];
         Note($"walk to {place.Name}");
-        _net.On = false;
-        _net.Release();
         try
         {
             var tour = new Tour(_game.Screen.Platform.Next, Run, _time.Advance);
@@ -385,15 +383,23 @@ sealed class Monkey : IDisposable
         _net.On = true;
     }
 
+    /// <summary>Before somebody takes him by the hand, whom the net lets pass. False while the game loads: the last answers may have begun it anew.</summary>
+    bool Settle()
+    {
+        _net.On = false;
+        _net.Release();
+        Run(1);
+        _net.On = UITemplate.Standing<MainUIScene>()?.IsShow() != true;
+        return !_net.On;
+    }
+
     /// <summary>Somebody takes him by the hand: alone he hardly finds the deeper dialogs. Some ways are closed to him.</summary>
     void Visit()
     {
-        if (UITemplate.Standing<MainUIScene>()?.IsShow() != true) return;
+        if (!Settle()) return;
         var stops = Tour.Stops.Where(x => x.Open is null).ToList();
         var stop = stops[_dice.Next(stops.Count)];
         Note($"visit {stop.Name}");
-        _net.On = false;
-        _net.Release();
         var tour = new Tour(_game.Screen.Platform.Next, Run, x => _time.Advance(x));
         tour.GoHome();
         Run(1);
