@@ -227,7 +227,12 @@ public sealed class Excursions : IDisposable
             _game.Tap(Board, "button_dice");
             _game.Until(() => Hunt.GetLocation() != from);
             var stone = Hunt.GetLocation();
-            if (Hunt.IsMonsterNest()) FightNest();
+            if (Hunt.IsMonsterNest())
+            {
+                _game.Tap(Board, "button_challenge");
+                Assert.False(Game.Dialogs.IsShow(typeof(TreasureExplorationMonsterNestUIDialog)), "The pawn is still on its way.");
+                FightNest();
+            }
             else _game.Tap(Board, "button_dice"); // the gate is closed
             if (Hunt.GetRewardList().Count == 0) continue;
 

@@ -67,10 +67,11 @@ public sealed partial class TreasureExplorationMainUIDialog : TreasureExploratio
         else PopUpManager.Instance.AddPopUp(TreasureExplorationRecoverUIDialog.Instance);
     }
 
+    /// <summary>The nest opens by itself when the pawn arrives.</summary>
     protected override void _OnClickbutton_challenge()
     {
         PlayClick();
-        PopUpManager.Instance.AddPopUp(TreasureExplorationMonsterNestUIDialog.Instance);
+        if (_current_slot_id == Hunt.GetLocation()) PopUpManager.Instance.AddPopUp(TreasureExplorationMonsterNestUIDialog.Instance);
     }
 
     protected override void _OnClickbutton_add_stamina()
