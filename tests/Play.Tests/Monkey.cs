@@ -508,7 +508,7 @@ sealed class Monkey : IDisposable
     void OnOpened(object? opened)
     {
         var dialog = opened!.GetType();
-        if (!_net.On || UiTouch.IsActing || opened is CommonAwardItemUIDialog or CommonFunctionOpenUIDialog) return; // one award or opening may follow another
+        if (!_net.On || UiTouch.IsActing || opened is CommonAwardItemUIDialog or CommonFunctionOpenUIDialog or GetEquipmentUIDialog) return; // one award, opening or piece may follow another
         if (dialog == _top || dialog == _left.Dialog && _left.Touches == _touches && _time.GetUtcNow() - _left.Time < TimeSpan.FromSeconds(1))
             Log.Write(LogKind.Error, $"{dialog.Name} opens again by itself");
     }
