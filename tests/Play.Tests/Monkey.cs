@@ -508,10 +508,14 @@ sealed class Monkey : IDisposable
     void OnOpened(object? opened)
     {
         var dialog = opened!.GetType();
-        if (!_net.On || UiTouch.IsActing || opened is CommonAwardItemUIDialog or CommonFunctionOpenUIDialog or GetEquipmentUIDialog) return; // one award, opening or piece may follow another
+        if (!_net.On || UiTouch.IsActing || IsNews(opened)) return;
         if (dialog == _top || dialog == _left.Dialog && _left.Touches == _touches && _time.GetUtcNow() - _left.Time < TimeSpan.FromSeconds(1))
             Log.Write(LogKind.Error, $"{dialog.Name} opens again by itself");
     }
+
+    /// <summary>What he has been given: one may follow another.</summary>
+    static bool IsNews(object dialog) => dialog is CommonAwardItemUIDialog or CommonAwardItemAutoUIDialog or CommonFunctionOpenUIDialog or GetEquipmentUIDialog
+        or PartnerSummonResultUIDialog or RelicSummonResultUIDialog;
 
     void Note(string what)
     {
