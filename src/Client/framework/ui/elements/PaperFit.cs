@@ -22,7 +22,7 @@ public sealed class PaperFit : Component
     protected override void EachFrame()
     {
         // An empty list is as long as its window.
-        var (room, none) = (_view.RectTransform.Height + _drawn - _paper.Height, _view is RecyclingList { Count: 0 });
+        var (room, none) = (_view.RectTransform.Height + _drawn - _paper.Height, _view is RecyclingList list ? list.Count == 0 : Empty > 0 && _view.Content.ChildCount == 0);
         var height = none ? Empty : _drawn - Math.Max(0, room - _view.Content.Height);
         if (Math.Abs(height - _paper.Height) > 0.5f) _paper.Height = height;
     }
