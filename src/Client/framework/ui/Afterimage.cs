@@ -28,11 +28,8 @@ public static class Afterimage
 
     static IEnumerator Leave(ScreenStill still, GameObject? coming, Vector2 way)
     {
-        if (coming is not null)
-        {
-            yield return PicturesAhead.Prepare(coming);
-            for (var waited = 0f; PicturesAhead.IsBusy && waited < PATIENCE; waited += Clock.Delta) yield return null; // it has asked for more meanwhile
-        }
+        yield return coming is null ? null : PicturesAhead.Prepare(coming); // a frame at least: only what has been drawn asks for its pictures
+        for (var waited = 0f; PicturesAhead.IsBusy && waited < PATIENCE; waited += Clock.Delta) yield return null;
         if (!still.IsAlive()) yield break;
         Tween.MoveAnchored(still.RectTransform, way, SECONDS).With(Ease.InQuad);
         Tween.Fade(still, 0, SECONDS).Then(still.GameObject.Destroy);
