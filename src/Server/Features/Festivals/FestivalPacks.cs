@@ -57,7 +57,7 @@ static class FestivalPacks
         order.MustBe(pack?.iap_id);
         var bought = player.State<FestivalPackBook>().ForOrder(player, pack!.sub_festivity_id);
         if (!bought.TryBuy(pack)) throw new ResultCodeException(ResultCode.FestivityGiftNotExist);
-        if (bought.Period.IsOver) Mail.Send(player, "MAIL_LATE_PACK_TITLE", "MAIL_LATE_PACK_TEXT", [], pack.reward);
+        if (bought.Period.IsOver) Mail.Send(player, "MAIL_LATE_PACK_TITLE", "MAIL_LATE_PACK_TEXT", [], FestivalCoins.CashIn(Thing.ParseList(pack.reward)));
         else player.Give(pack.reward, ReasonId.BUY_FESTIVITY_GIFT);
         return Thing.Text(pack.sub_festivity_id);
     }

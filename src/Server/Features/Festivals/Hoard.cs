@@ -89,7 +89,7 @@ static class Hoard
         columns.Of(pass).Held = true;
         if (!columns.Period.IsOver) return;
         columns.Free.Picked = Festival.DAYS; // what he was owed of it came with the festival's own letter
-        if (columns.Claim(pass.sub_festivity_id) is { Count: > 0 } column) Mail.Send(player, "MAIL_LATE_PACK_TITLE", "MAIL_LATE_PACK_TEXT", [], column);
+        if (columns.Claim(pass.sub_festivity_id) is { Count: > 0 } column) Mail.Send(player, "MAIL_LATE_PACK_TITLE", "MAIL_LATE_PACK_TEXT", [], FestivalCoins.CashIn(column));
     }
 
     [AtFestivalEnd]

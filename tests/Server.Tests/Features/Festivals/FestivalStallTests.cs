@@ -70,7 +70,7 @@ public sealed class FestivalStallTests
         Assert.Equal(ResultCode.PayFail, await me.Buy(SILVER, FAIR_SILVER));
         await me.Buy(GOLD, FAIR_GOLD);
         await me.Buy(1701, 232);
-        Assert.Equal(["23#2#100|1#3#100", "23#2#360|1#3#900|1#9#2"], await Sent(me, "MAIL_LATE_PACK_TITLE"));
+        Assert.Equal(["1#3#110", "1#3#936|1#9#2"], await Sent(me, "MAIL_LATE_PACK_TITLE"));
 
         town.Clock.Advance(14 * Clock.DAY);
         Assert.True(await PullHoard(me) is { free_picked: 0, silver_unlock: 0, gold_unlock: 0 });
