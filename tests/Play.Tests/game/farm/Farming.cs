@@ -326,7 +326,7 @@ public sealed class Farming() : Strengthening(PropertyAddSystem.Farm)
         Game.Screen.Step();
         slow.SetResult();
         Rest(1);
-        Assert.Equal(nameof(FarmMainUIDialog), Top);
+        Assert.Equal((nameof(FarmMainUIDialog), ""), (Top, FarmNeighborManager.Instance.Visit_Neighbor.Uid));
     }
 
     [Fact]

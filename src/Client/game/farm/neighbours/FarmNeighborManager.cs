@@ -25,7 +25,6 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
 
     public void VisitNeighbor(string target_uid, string name = "") => FetchNeighborData(target_uid, () =>
     {
-        if (!PopUpManager.Instance.Is_Awaited) return;
         Visit_Neighbor.Name = name;
         ClientEventManager.Instance.Update(ClientEventDef.FARM_VISIT_NEIGHBOR);
         PopUpManager.Instance.LeadTo(FarmMainNeigborUIDialog.Instance);
@@ -34,6 +33,7 @@ public sealed class FarmNeighborManager : Vantrel.GameSingleton<FarmNeighborMana
     public void FetchNeighborData(string neighbor_uid, Action? succ_callback, Action? fail_callback) =>
         FarmManager.Instance.PullFarm(ServerApi.SERVER_API_VISIT_OTHER_FARM, new() { ["target_uid"] = neighbor_uid }, (_, _) => fail_callback?.Invoke(), reply =>
         {
+            if (!PopUpManager.Instance.Is_Awaited) return;
             Visit_Neighbor.Unpack(neighbor_uid, reply);
             succ_callback?.Invoke();
         });
