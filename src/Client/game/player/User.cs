@@ -143,8 +143,9 @@ public sealed class User : GameSingleton<User>, IGameSingleton, IAvatarProvider
     bool _UnpackRenameInfo(MsgUserReName? reply)
     {
         if (reply is null) return false;
-        var (fault, is_new) = ((ResultCode)reply.msg_error, reply.new_name != Name);
-        (Rename_Times, Name, _is_name_unsure) = (reply.rename_times, reply.new_name, false);
+        var (fault, is_new) = ((ResultCode)reply.msg_error, reply.new_name != "" && reply.new_name != Name);
+        if (is_new) (Rename_Times, Name) = (reply.rename_times, reply.new_name);
+        _is_name_unsure = false;
         if (!(is_new && fault == ResultCode.NameUnChanged) && _rename_faults.TryGetValue(fault, out var text)) Prompt.AutoAlert(Lang.Get(text));
         return is_new;
     }

@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using Corvel;
 using Engine;
+using ProtobufLibrary;
 using ServerCommon;
 using Vantrel;
 using Xunit;
@@ -76,6 +77,17 @@ public sealed class PlayerPage : Adventuring
             Game.WaitForAnswers();
         }
         Game.Until(() => !dialog.IsShow() && User.Instance.Name == "Hazel");
+    }
+
+    [Fact]
+    public void A_refusal_that_names_nobody_leaves_the_old_name()
+    {
+        Start();
+        var (dialog, name) = (Open<UserRenameUIDialog>(Open<UserInfoUIDialog>(Scene, "Button_portrait"), "btn_Rename"), User.Instance.Name);
+        dialog.c_input_newname.Text = "Hazel";
+        Wire.Change(ServerApi.SERVER_API_USER_CHANGE_NAME, _ => ServerReply.Success(new MsgUserReName { msg_error = ResultCode.NameExisted.ToInt() }));
+        Tap(dialog, "btn_Rename");
+        Assert.Equal((name, Lang.Get("NAME_EXITED"), true), (User.Instance.Name, Game.Toast, dialog.IsShow()));
     }
 
     [Fact]
