@@ -85,11 +85,7 @@ public class DamageTests
         await town.Restart();
         await me.Do(STAR);
         Assert.Equal(0, await StarsAfterCut(town, []));
-        await town.Server.Act(me.Uid, _ =>
-        {
-            Disk.BeforeAnswer();
-            return true;
-        });
+        Assert.Equal(ResultCode.Success, await me.Buy(201, 1));
         Assert.Equal(1, await StarsAfterCut(town, []));
     }
 
