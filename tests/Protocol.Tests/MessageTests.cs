@@ -40,7 +40,7 @@ public class MessageTests
             if (line[0] != ' ') fields[name = line] = "";
             else fields[name] += line + "\n";
         }
-        Assert.Equal(fields, built);
+        Assert.Equal(fields.Except(built), built.Except(fields)); // only what differs
     }
 
     [Fact]

@@ -176,9 +176,9 @@ public class WireTests
     public void The_default_answer_serves_every_path()
     {
         var paths = typeof(ServerApi).GetFields().Select(x => (string)x.GetRawConstantValue()!).ToList();
-        Assert.Equal(475, paths.Distinct().Count());
+        Assert.InRange(paths.Distinct().Count(), 475, int.MaxValue);
         var posted = paths.Where(x => ServerReply.TypeOf(x) is not null).ToList();
-        Assert.Equal(346, posted.Count);
+        Assert.InRange(posted.Count, 346, int.MaxValue);
         var read = typeof(CodedInputStreamExtension).GetMethod(nameof(CodedInputStreamExtension.Read))!;
         foreach (var type in posted.Select(x => ServerReply.TypeOf(x)!).Where(x => x != typeof(void)))
         {

@@ -1,6 +1,9 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Threading.Tasks;
 using Microsoft.Data.Sqlite;
 using ProtobufLibrary;
@@ -82,11 +85,7 @@ public class DamageTests
         await town.Restart();
         await me.Do(STAR);
         Assert.Equal(0, await StarsAfterCut(town, []));
-        await town.Server.Act(me.Uid, _ =>
-        {
-            Disk.BeforeAnswer();
-            return true;
-        });
+        Assert.Equal(ResultCode.Success, await me.Buy(201, 1));
         Assert.Equal(1, await StarsAfterCut(town, []));
     }
 
@@ -141,6 +140,34 @@ public class DamageTests
         town.Clock.Advance(3600);
         Assert.Equal(2, (await me.Ask<MsgUserChest>(ServerApi.SERVER_API_CHEST_CHECK_UPDATING)).chest_level);
         Assert.Empty(town.Told);
+    }
+
+    /// <summary>This file is never made anew, either. Whoever drops a stored member on purpose leaves it out of the comparison.</summary>
+    [Fact]
+    public async Task A_saved_game_of_thirty_days_keeps_its_tables_and_all_that_features_have_stored()
+    {
+        const string TABLES = "SELECT group_concat(sql, '\n' ORDER BY name) FROM sqlite_schema";
+        await using var town = await Town.Open();
+        var tables = Sql(town, TABLES);
+        await town.Server.DisposeAsync();
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "saved/thirty-days.db"), Live(town), overwrite: true);
+        await town.Start();
+        Assert.True(Equals(tables, Sql(town, TABLES)), "A step of [Stores] was edited that players' games have done. Put it back, and write the change as a new step below it.");
+
+        foreach (var (name, state) in JsonNode.Parse((string)Sql(town, "SELECT json_group_object(feature, json(json)) FROM states")!)!.AsObject())
+        {
+            var type = Array.Find(typeof(Player).Assembly.GetTypes(), x => x.Name == name);
+            var read = type == null ? null : JsonSerializer.SerializeToNode(state.Deserialize(type), type);
+            var lost = Members(name, state).Except(Members(name, read)).FirstOrDefault();
+            Assert.True(lost == null, $"Every player would lose {lost}. What is stored keeps its name and its type.");
+        }
+
+        static IEnumerable<string> Members(string place, JsonNode? node) => (node switch
+        {
+            JsonObject members => members.SelectMany(x => Members($"{place}.{x.Key}", x.Value)),
+            JsonArray list => list.SelectMany(x => Members(place, x)),
+            _ => [$"{place}: {node}"],
+        }).Prepend(place);
     }
 
     [Theory]

@@ -305,11 +305,9 @@ public sealed class ChestScenes : IDisposable
         Tap(Page, "Button_chest");
         Assert.Equal((false, Lang.Get("CHEST_DELEGATE_STOPPED")), (Chest.Is_Auto_Openning, Game.Toast));
         _game.Screen.Run(5);
-        if (Pieces.HaveCandidateEquipment()) // left to the player
-        {
-            Pieces.ConfirmSellEquipment();
-            _game.Until(() => !Pieces.HaveCandidateEquipment());
-        }
+        Assert.True(Pieces.HaveCandidateEquipment()); // left to the player
+        Pieces.ConfirmSellEquipment();
+        _game.Until(() => !Pieces.HaveCandidateEquipment());
 
         Begin(quality: 1);
         _game.Until(() => IsDeciding, 20);

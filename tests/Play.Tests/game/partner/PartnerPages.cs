@@ -184,7 +184,8 @@ public sealed class PartnerPages : Adventuring
 
         Tap(team, "Button_recycle");
         var recycling = Game.WaitFor<PartnerRecycleUIDialog>();
-        Tap(recycling, "Toggle_tip");
+        foreach (var name in new[] { "Toggle_tip", "Partner_0", "Toggle_tip", "Toggle_tip", "Button_recycle" }) Tap(recycling, name);
+        Assert.Equal(Lang.Get("PARTNER_RECYCLE_NO_CHOOSE"), Game.Toast);
         Tap(recycling, "Partner_0");
         var carrots = Money(MoneyType.PartnerExp) + Friends.GetSpecificFragmentCount(SKYLARK) * PartnerFragmentRecycleConfig.Get(PartnerConfig.Get(SKYLARK)!.quality)!.exp;
         Game.Expect(ServerApi.SERVER_API_PARTNER_RECYCLE_FRAGMENT);

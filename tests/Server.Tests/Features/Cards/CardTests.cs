@@ -48,9 +48,11 @@ public sealed class CardTests
         await me.Buy(301, 1);
         var diamonds = await me.Money(MoneyType.Diamond);
         Assert.Equal((ResultCode.Success, ResultCode.UserCardDailyRewarded), (await me.Do(CLAIM, ("is_month", 1)), await me.Do(CLAIM, ("is_month", 1))));
-        await ToMidnight(town, me, 29);
+        await ToMidnight(town, me);
+        Assert.Equal(ResultCode.Success, await me.Do(CLAIM, ("is_month", 1)));
+        await ToMidnight(town, me, 28);
         Assert.Equal(1, (await me.Ask<MsgUserCardPrivilegeInfoV104>(CLAIM, ("is_month", 1))).month_card_remain_day);
-        Assert.Equal(diamonds + 100, await me.Money(MoneyType.Diamond));
+        Assert.Equal(diamonds + 150, await me.Money(MoneyType.Diamond));
         await ToMidnight(town, me);
         Assert.Equal(ResultCode.UserCardOutdated, await me.Do(CLAIM, ("is_month", 1)));
         await Give(me, "13#1#1|13#1#1");

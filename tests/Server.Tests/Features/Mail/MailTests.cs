@@ -61,6 +61,7 @@ public sealed class MailTests
         Assert.Equal(250, (await Load(guest)).Count);
         town.Clock.Advance(DAY);
         Assert.Equal(150, (await Load(guest)).Count);
+        Assert.Equal(150, (await Operate(guest, MailOperate.Delete)).Count); // read, and their gifts still wait
 
         await Send(guest, "");
         await Operate(guest, MailOperate.ReceiveReward);
