@@ -21,3 +21,6 @@ need_system_libraries() {
     $root apt-get update -qq && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq $missing > /dev/null ||
         { echo "Please install these packages yourself:$missing" >&2; exit 1; }
 }
+
+# MSBuild would take these of the shell's for its own properties.
+unset PLATFORM VERSION
