@@ -4,7 +4,7 @@ need_system_libraries() {
     command -v dotnet > /dev/null || { echo "Sprigchest needs the .NET 10 SDK: https://dot.net" >&2; exit 1; }
     [ "$(uname -s)" = Linux ] || return 0
     local known missing=""
-    known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)
+    known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p) || return 0 # without a list there is nothing to look up
     case "$known" in *libicuuc.so*) ;; *) missing="$missing ^libicu[0-9]+$" ;; esac
     case "$known" in *libGL.so.1*) ;; *) missing="$missing libgl1" ;; esac
     case "$known" in *libEGL.so.1*) ;; *) missing="$missing libegl1" ;; esac
@@ -21,3 +21,6 @@ need_system_libraries() {
     $root apt-get update -qq && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq $missing > /dev/null ||
         { echo "Please install these packages yourself:$missing" >&2; exit 1; }
 }
+
+# MSBuild would take these of the shell's for its own properties.
+unset PLATFORM VERSION

@@ -73,12 +73,12 @@ sealed unsafe class SdlInput(SdlWindow window) : IInputSource
             else if (e.Type == SDL_EventType.SDL_EVENT_TEXT_EDITING) composing = e.edit.GetText() ?? "";
             else waiting.Enqueue(e);
         }
-        // A press and a release between two frames are told in two frames.
+        // A press and a release between two frames are told in two frames, each where it happened.
         var pressed = false;
         while (waiting.TryPeek(out e))
         {
             var button = e.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && e.button.Button == SDLButton.SDL_BUTTON_LEFT;
-            if (button && pressed) break;
+            if (pressed && (button || e.Type == SDL_EventType.SDL_EVENT_MOUSE_MOTION)) break;
             pressed |= button;
             waiting.Dequeue();
             Take(e, into);

@@ -12,6 +12,9 @@ namespace Engine.Desktop;
 /// <summary>The window. The game's portrait picture stands in its middle, as large as it fits.</summary>
 sealed unsafe class SdlWindow : IWindow, IDisposable
 {
+    /// <summary>So many points of a screen's height are left to the desktop's panel and the window's title: Wayland tells nobody what they take.</summary>
+    internal const int PanelAndTitle = 80;
+
     internal readonly SDL_Window* Handle;
     readonly SDL_GLContextState* context;
     readonly Dictionary<PointerShape, nint> pointers = [];
@@ -145,7 +148,7 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) || room.h < 400) return (720, 1440);
-        var height = Math.Min(1440, (int)(room.h * 0.94f));
+        var height = Math.Min(1440, room.h - PanelAndTitle);
         return (height / 2, height);
     }
 

@@ -47,8 +47,10 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Max
         {
             SDL_Rect room;
             if (!SDL_GetDisplayUsableBounds(displays[i], &room)) continue;
+            var seen = room.h - SdlWindow.PanelAndTitle;
+            var fits = Height <= seen || Height < room.h && SDL_GetCurrentVideoDriver() != "wayland";
             if (X + Width >= room.x + Grip && X <= room.x + room.w - Grip && Y >= room.y && Y <= room.y + room.h - Grip)
-                return this with { Width = Math.Min(Width, room.w), Height = Math.Min(Height, room.h) };
+                return this with { Width = Math.Min(Width, room.w), Height = fits ? Height : seen };
         }
         return null;
     }

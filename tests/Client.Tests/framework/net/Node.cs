@@ -12,7 +12,7 @@ namespace Client.Tests.framework.net;
 /// <summary>A push node that does what no good one would.</summary>
 sealed class Node : IDisposable
 {
-    readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+    readonly TcpListener _listener = TcpListener.Create(0);
     readonly ConcurrentQueue<Socket> _open = [];
     readonly ConcurrentDictionary<int, (int Answered, int Sent)?> _tally = [];
 
